@@ -19,6 +19,10 @@ export class BuffCards {
   checkRedPoint(): boolean {
     return false;
   }
+  /** Whether a choice is due before the next round, and there is a blessing to choose. */
+  checkShowBuffCard(): boolean {
+    return false;
+  }
   /**
    * Lets the player choose a blessing and returns true, if it is time for that. `failed` runs when the window can't be
    * loaded.

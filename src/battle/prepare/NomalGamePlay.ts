@@ -20,6 +20,7 @@ import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { did } from '#src/upper/deeds';
+import { upper } from '#src/upper/index';
 import { counting } from './adventure/counting';
 import { endlessOffer } from './adventure/endlessOffer';
 import { goals } from './adventure/goals';
@@ -253,7 +254,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override _changeToShop(): void {
     super._changeToShop();
-    this._btnMuteClick = this._isFirstReturn();
+    this._btnMuteClick = this._isFirstReturn() || upper.buffCards.checkShowBuffCard();
     this._tellShopOpens(gg.gameMgr.getJBNum());
     const result = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.lost;
     ReportMgr.inst.reportBattleEvent(BattleStep.roundOver, result, gg.gameMgr.getLifeNum());
@@ -315,7 +316,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       gameMgr.setRightPreGetInfo(found);
       // The fight is about to show the opponent anyway.
       if (this._isClickStart) return;
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
+      // The scout may be one of several windows after a fight: the next one comes though this one can't be loaded.
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, (error) => error && this.onBackShopShow(), found);
       this.updateWatchPreState();
     });
   }

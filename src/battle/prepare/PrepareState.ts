@@ -47,7 +47,10 @@ export abstract class PrepareState extends BaseClass {
   ygSubLabel!: Label;
 
   gameFightCom: GameFightCom | null = null;
-  /** True while a lesson is about to begin: until then the player can't refresh the shop, sell or start the fight. */
+  /**
+   * True while a lesson or the choice of a blessing is about to begin: until then the player can't refresh the shop, sell
+   * or start the fight.
+   */
   _btnMuteClick = false;
   /** False while the panel leaves for the lobby. */
   isCanCLick = true;

@@ -32,8 +32,7 @@ export class Blessings extends BuffCards {
     gg.gameMgr.battle.buffCards.clearAllBuffCard();
   }
 
-  /** Whether a choice is due before the next round, and there is a blessing to choose. */
-  checkShowBuffCard(): boolean {
+  override checkShowBuffCard(): boolean {
     const isDue = isBlessed(gg.gameMgr.getRound() + 1, gg.userMgr.getAllRoundNum());
     return this.checkBuffCardValidGameMode() && isDue && this.getUnlockBuffCard().length > 0;
   }

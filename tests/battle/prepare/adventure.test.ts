@@ -103,6 +103,28 @@ test('after a round the player is back in the shop, with nothing over it', async
   expect(made.panel.isOnFight()).toBe(true);
 });
 
+test('a blessing is chosen before the next fight, however soon the player wants that, and though the scout fails', async () => {
+  const rounds = wins(4);
+  const { isOpen, panel, panelOf, run, tap } = await preparation({
+    row: ['nut'],
+    run: { roundData: rounds, tempRoundData: rounds },
+  });
+  const { buffView, enoughView, lookAtRight } = PanelConfigs;
+  gg.gameMgr.endRound(lost);
+  (panel as NomalGamePlay)._backToShopView();
+  await run(0.5);
+  panel.onBtStart();
+  await run(1);
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect([isOpen(enoughView), isOpen(lookAtRight)]).toEqual([false, true]);
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValueOnce(new Error('offline'));
+  tap(panelOf(lookAtRight).descendant('_btVideo')!);
+  await run(1);
+  await vi.dynamicImportSettled();
+  expect(isOpen(buffView)).toBe(true);
+});
+
 test('the next preparation shows how many uses of a blessing are left after a fight', async () => {
   const { battle, node, panel, run } = await preparation({ row: ['nut'], run: { roundData: wins(4) } });
   battle.buffCards.addBuff(BuffCardType.LvYeHujia);
