@@ -36,13 +36,14 @@ export const bossChallengeLease: Requests = {
   'bossChallengeLease/homePageV1': reads((call, { unasked }) => {
     const { account, now } = call;
     if (unasked !== true) beginWon(account.secrets.renting, now);
-    const { leasesToday, notBefore } = account.secrets.renting;
+    const { leasesToday, notBefore, reservedToday } = account.secrets.renting;
     return {
       data: {
         userLeaseCardMap: leases(call),
         dailyLeaseCount: leasesToday,
         canLeaseTime: notBefore,
         userBookedCards: reserved(call),
+        reservedToday,
         dailyCanLeaseBook: canReserve(call),
         rentalCardInfo: ownRecord(call),
         lastIncome: incomeOf(call),

@@ -125,7 +125,8 @@ test('a player who rents a plant gets it once, and loses their reservations', as
   await run(20);
   expect([user.getServerData().diamonds, MarketMgr.Inst.marketHomeData!.dailyLeaseCount]).toEqual([1000 - price, 1]);
   await press(part('Subscribe'));
-  expect(text('_counterValue')).toBe('0/3');
+  // The reservation is gone, but still counts for today.
+  expect([MarketMgr.Inst.marketHomeData!.userBookedCards, text('_counterValue')]).toEqual([[], '1/3']);
   await press(part('myHire'));
   expect(text('_counterValue')).toBe('1/1');
   // The lease ends while the player looks at it.

@@ -199,9 +199,10 @@ export class GageMarket extends BaseClass<undefined> {
   private _drawCounter(): void {
     const market = MarketMgr.Inst;
     const home = this._home;
+    const reserved = home?.reservedToday ?? home?.userBookedCards.length ?? 0;
     const counters: Record<MarketTab, readonly [caption: string, count: number, most: number]> = {
       [MarketTab.Borrow]: ['可租赁总次数', home?.dailyLeaseCount ?? 0, market.getDayBorrowCountMax()],
-      [MarketTab.Subscribe]: ['可预约数量', home?.userBookedCards.length ?? 0, market.getDaySubscribeCountMax()],
+      [MarketTab.Subscribe]: ['可预约数量', reserved, market.getDaySubscribeCountMax()],
       [MarketTab.hire]: ['可挂租数量', isListed(home?.rentalCardInfo) ? 1 : 0, market.getDayHireCountMax()],
       [MarketTab.myHire]: [
         '可租赁数量',

@@ -80,6 +80,8 @@ export interface ChallengeBossMarketHomeData {
   /** Time from which on the player can rent again. */
   canLeaseTime: number;
   userBookedCards: readonly ListingId[];
+  /** Reservations of today, those included that were drawn or given up. Not all servers tell it. */
+  reservedToday?: number;
   dailyCanLeaseBook: boolean;
   rentalCardInfo: RentalCardRecord | null;
   /** Income that waits to be collected. */
