@@ -102,7 +102,9 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   override playResultSkeAni(type: RoundResult, loss: number): boolean {
     super.playResultSkeAni(type, loss);
     const { leftPlayer, leftPlayerInfo, rightPlayer, rightPlayerInfo } = this.played.record;
-    if (type === RoundResult.drawn || [leftPlayer, rightPlayer].includes(vq_common.mpsdk.openid ?? '')) return true;
+    // The plain result speaks to the player whose row stands on the left.
+    const isOwn = this.seen(leftPlayer, rightPlayer)[0] === vq_common.mpsdk.openid;
+    if (type === RoundResult.drawn || isOwn) return true;
     const isLeft = type === RoundResult.won;
     const [left, right] = this.seen(leftPlayerInfo, rightPlayerInfo).map(({ name }) => this.nameOf(name)) as [
       string,

@@ -8,11 +8,14 @@ import { WAITING } from '#src/ui/kit/hubs';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, player } from './samples';
 
-test('a player who watches a replay reads which player has won', async () => {
+test.each([
+  ['of others', 'player-2'],
+  ['in which they sat at the right', 'player-1'],
+])('a player who watches a replay %s reads which player has won', async (_what, rightPlayer) => {
   const { open, run } = await panelWorld();
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   const loss = { battle_result: 0, leftPlayerDeductBlood: 2, leftPlayerBaseDeductBlood: 2 };
-  const first = fight({ ...loss, leftPlayerInfo: player('爱吃草莓的小苗苗') });
+  const first = fight({ ...loss, rightPlayer, leftPlayerInfo: player('爱吃草莓的小苗苗') });
   const node = await open(PanelConfigs.PlaybackFight_1v1Battle, { first, rounds: 1 });
   await vi.dynamicImportSettled();
   const result = node.descendant('result')!;
