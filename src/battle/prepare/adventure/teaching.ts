@@ -1,4 +1,5 @@
 import { once } from '#engine';
+import { timeCardRefreshRound } from '#src/battle/core/side/scriptedOffers';
 import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -20,9 +21,9 @@ const FOOD_ROUND = 3;
 
 /** Plants on trial introduce themselves in the round in which the shop offers them. */
 const trials = [
-  { plant: bale, round: 3, step: 105 },
-  { plant: pitaya, round: 4, step: 107 },
-  { plant: pear, round: 4, step: 109 },
+  { plant: bale, step: 105 },
+  { plant: pitaya, step: 107 },
+  { plant: pear, step: 109 },
 ];
 
 /** New players are taught while they prepare. */
@@ -110,7 +111,7 @@ export const teaching = topic(['_btnMuteClick'], {
   /** After the last window, lets the plant on trial that is due in this round introduce itself. */
   _tellTrial(): void {
     const round = gg.gameMgr.getRound();
-    const trial = trials.find((one) => one.round === round && gg.userMgr.isHaveTimeCard(one.plant));
+    const trial = trials.find(({ plant }) => timeCardRefreshRound[plant] === round && gg.userMgr.isHaveTimeCard(plant));
     const over = (): void => {
       this.checkNewPlantTipState();
       this._showTrials();
