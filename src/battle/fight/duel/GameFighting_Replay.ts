@@ -24,6 +24,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   /** Such fights have modes of their own, so that no run is touched. */
   protected abstract readonly mode: GAMEMODE;
   private _played: DuelFight | null = null;
+  private _musicBefore = '';
   private _isLeaving = false;
   /** The curtain is closed until the next fight is ready. */
   private _isCovered = false;
@@ -53,6 +54,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   override async show({ data, onShowed }: ShowRequest<Data>): Promise<void> {
     const { gameMgr } = gg;
     gameMgr.setGameMode(this.mode);
+    this._musicBefore = gg.audioMgr?.cururl ?? '';
     this.node.opacity = 0;
     onShowed();
     // A player who has just come to the lobby may open this page before the battles are loaded.
@@ -131,5 +133,6 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     gameMgr.leaveBattle();
     gameMgr.clearGameCom();
     gameMgr.setGameMode(GAMEMODE.main);
+    gg.audioMgr?.playBgm(this._musicBefore);
   }
 }

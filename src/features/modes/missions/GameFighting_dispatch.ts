@@ -34,6 +34,7 @@ export class GameFighting_dispatch extends GameFighting {
 
   private _optionData!: LayerFight;
   private _modeBefore = GAMEMODE.main;
+  private _musicBefore = '';
 
   override onLoad(): void {
     super.onLoad();
@@ -43,6 +44,7 @@ export class GameFighting_dispatch extends GameFighting {
   override async show({ data, onShowed }: ShowRequest<LayerFight>): Promise<void> {
     const { gameMgr } = gg;
     this._modeBefore = gameMgr.getGameMode();
+    this._musicBefore = gg.audioMgr?.cururl ?? '';
     this._optionData = { ...data! };
     onShowed();
     const isReady = await upper.features.loadBattles().then(
@@ -124,5 +126,6 @@ export class GameFighting_dispatch extends GameFighting {
     gameMgr.leaveBattle();
     gameMgr.clearGameCom();
     gameMgr.setGameMode(this._modeBefore);
+    gg.audioMgr?.playBgm(this._musicBefore);
   }
 }

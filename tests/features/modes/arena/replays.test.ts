@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Label } from '#engine';
+import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResExcitingBattleList, ResPlaybackData } from '#src/network/proto/messages';
@@ -34,8 +35,10 @@ test('the list of replays says that it is loading', async () => {
   await vi.waitFor(() => expect(note.text).toBe(''));
 });
 
-test('a replay shows round after round, says when it is over, and shows the way back', async () => {
+test('a replay shows round after round, says when it is over, and shows the way back; its music ends with it', async () => {
   const { open, run, toasts } = await panelWorld();
+  gg.audioMgr = AudioMgr.Inst;
+  gg.audioMgr.playBgm('main/BJBGMMAIN');
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   const asked: number[] = [];
   vi.spyOn(NetMgr.instance, 'request').mockImplementation((message, answer) => {
@@ -49,4 +52,6 @@ test('a replay shows round after round, says when it is over, and shows the way 
   await run(30);
   expect([asked, toasts.at(-1)]).toEqual([[2], '比赛回放结束']);
   expect([node.activeInTree, node.descendant('result')!.active]).toEqual([true, false]);
+  gg.panelRouter.hide({ panel: PanelConfigs.PlaybackFight_1v1Battle });
+  expect(gg.audioMgr.cururl).toBe('main/BJBGMMAIN');
 });

@@ -12,6 +12,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { DispatchPlantSke } from '#src/features/modes/missions/DispatchPlantSke';
 import { rewardsOf } from '#src/features/modes/missions/DispatchRewardShow';
+import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { shuffle } from '#src/framework/data/random';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import { EventMgr } from '#src/framework/events/EventMgr';
@@ -52,8 +53,10 @@ async function camp() {
   return { ...world, card, page, press };
 }
 
-test('a mission’s layer is fought once, however often the button is pressed, and the old mode returns', async () => {
+test('a mission’s layer is fought once, however often the button is pressed; old mode and music return', async () => {
   const { card, isOpen, panelOf, press, run, server, tap } = await camp();
+  gg.audioMgr = AudioMgr.Inst;
+  gg.audioMgr.playBgm('other/dispatchBgm');
   await press(card(1), 'btnOpen');
   const picker = panelOf(dispatchSelectPlant);
   const list = picker.descendant('_list')!.descendant('content')!;
@@ -91,6 +94,7 @@ test('a mission’s layer is fought once, however often the button is pressed, a
   await over(fight);
   await press(fight, '_btClose');
   expect([isOpen(GameFighting_dispatch), gg.gameMgr.getGameMode(), director.speed]).toEqual([false, GAMEMODE.main, 1]);
+  expect(gg.audioMgr.cururl).toBe('other/dispatchBgm');
 });
 
 test('a player who leaves a fight before its code has loaded isn’t told that the load failed', async () => {
