@@ -25,7 +25,7 @@ import type { DailyPick, RandomShopSlot } from '#src/network/messages/requests/s
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables as loaded, type SkinRow } from '#src/tables/server/index';
 import { goMall } from '#src/ui/popups/ways/jumps';
-import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
+import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
@@ -411,4 +411,26 @@ test('a player who may enter ranked rooms is led to the season’s boxes within 
   await run(2);
   const boxes = shop.descendant('_season');
   expect([boxes?.activeInTree, isOpen(pvpMall), isOpen(commonPlantInfo), toasts]).toEqual([true, false, false, []]);
+});
+
+test.each([
+  ['the card for life', PanelConfigs.lifetime, '_btBuy', PanelConfigs.ShopEntrance],
+  ['a pack for trophies', PanelConfigs.chapterGifts, '_btPay', PanelConfigs.ShopEntrance],
+  ['the tower’s book', PanelConfigs.MotaBookTc, '_btPayBook', PanelConfigs.ValuableBookEntrance],
+])('a window no longer offers %s after a page above it has sold that', async (_what, window, button, page) => {
+  const own = (account: Account) => Object.assign(account, { userMaxCupNum: 200 });
+  const { isOpen, open, panelOf, run, tap } = await servedWorld({ save: regular, own });
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  const { commonGotTips, mall, MotaBook } = PanelConfigs;
+  for (const panel of [commonGotTips, mall, MotaBook]) await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const offer = (panel: PanelRecord): Node => panelOf(panel).descendant(button)!;
+  await open(window as PanelRecord);
+  await open(page as PanelRecord, page === PanelConfigs.ShopEntrance ? {} : BookType.MotaBook);
+  await run(2);
+  tap(offer(page));
+  await run(2);
+  for (const panel of [commonGotTips, page]) gg.panelRouter.hide({ panel: panel as PanelRecord });
+  await run(1);
+  const price = isOpen(window) ? offer(window).need('label').needComponent(Label).text : '';
+  expect(price).not.toContain('￥');
 });

@@ -29,6 +29,8 @@ export class MotaBookTc extends PopupPanel {
   protected override fill(): void {
     const price = priceOf(towerBook.goods);
     this.$('_btPayBook', PriceButton)!.show({ yuan: price }, `￥${price} 获取`);
+    // The book's own page sells it, too, and may lie over this window.
+    gg.eventManager.on('OnPayBook', this._ask, this);
     void this._ask();
   }
 
@@ -40,6 +42,10 @@ export class MotaBookTc extends PopupPanel {
       return;
     }
     this._canBuy = home.state === 0;
+    if (!this._canBuy) {
+      this.closeWindow();
+      return;
+    }
     const all = towerBook.table.rewardsConfig.flatMap(({ freeRewardInfo, payRewardInfo }) => [
       freeRewardInfo,
       payRewardInfo,

@@ -13,6 +13,8 @@ export abstract class CardPopup extends PopupPanel {
 
   protected override fill(): void {
     gg.eventManager.on('TransskyUpdate', this._draw, this);
+    // The shop sells the card, too, and may lie over this window.
+    gg.eventManager.on('MoneyBuyChange', this._draw, this);
     this._draw();
   }
 

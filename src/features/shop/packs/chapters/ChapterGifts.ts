@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { ChapterBoard } from './ChapterBoard';
@@ -18,8 +19,13 @@ export class ChapterGifts extends PopupPanel<ChapterGiftsData> {
   protected override readonly panel = PanelConfigs.chapterGifts;
 
   protected override fill(): void {
-    const board = this.$('_board', ChapterBoard)!;
-    board.bought = () => this.closeWindow();
-    if (!board.load(true)) this.closeWindow();
+    this.$('_board', ChapterBoard)!.bought = () => this.closeWindow();
+    // The shop sells the packs, too, and may lie over this window.
+    gg.eventManager.on('MoneyBuyChange', this._draw, this);
+    this._draw();
+  }
+
+  private _draw(): void {
+    if (!this.$('_board', ChapterBoard)!.load(true)) this.closeWindow();
   }
 }
