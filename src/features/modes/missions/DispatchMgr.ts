@@ -32,6 +32,8 @@ export class DispatchMgr extends Dispatch {
   private _dispatchHomeData: Home | null = null;
   private _dispatchNewConfig: readonly MissionLayer[] | null = null;
   private _currLayersCfg: MissionLayer | null = null;
+  /** The plants at work, by mission. Those in the home's record change as soon as the player chooses others. */
+  private _crews: Record<string, readonly (number | null)[]> = {};
   /** Minutes that each mission had worked when the server was last asked. */
   private readonly _lastUpdateRewardTime = new Map<number, number>();
 
@@ -52,6 +54,7 @@ export class DispatchMgr extends Dispatch {
     const reply = await lookUp('dispatchNew/homePageV1', {});
     if (!reply) return askLater(this.gethomePageData, this);
     this._dispatchHomeData = reply;
+    this._crews = structuredClone(reply.dispatchPlantIdMap);
     for (const type of Object.keys(reply.hangUpStartTimeMap).map(Number))
       if (this.getStartTime(type)) this._lastUpdateRewardTime.set(type, this._minutes(type));
     this._tellLobby();
@@ -69,12 +72,14 @@ export class DispatchMgr extends Dispatch {
     done: (hasWon: boolean) => void,
     fail: (reason: string) => void,
   ): void {
+    const plantIds = plants.filter((id) => id !== null);
     const message = new FullMessage(() => this.getStartTime(type) && this.getEndTime(type));
     const passed = ({ hangUpStartTime, layers }: Told<'dispatchNew/passLayersV1'>): void => {
       if (this._dispatchHomeData) {
         this._dispatchHomeData.layersMap[type] = layers;
         this._dispatchHomeData.hangUpStartTimeMap[type] = hangUpStartTime;
       }
+      this._crews[type] = plantIds;
       EventMgr.Inst.event('DispatchPlant', type);
       this._tellLobby();
       message.passed();
@@ -84,7 +89,6 @@ export class DispatchMgr extends Dispatch {
       if (error === LAYER_LOST) done(false);
       else fail(msg ?? '');
     };
-    const plantIds = plants.filter((id) => id !== null);
     CommonRequest.getInstance().toRequest('dispatchNew/passLayersV1', { plantIds, type }, passed, refused, false);
     message.ask();
   }
@@ -172,7 +176,11 @@ export class DispatchMgr extends Dispatch {
     return this.getUlockNum() >= type;
   }
 
-  /** The plants last sent, as a list that may be changed. */
+  crewOf(type: number): readonly number[] {
+    return this._crews[type]?.filter((id) => id !== null) ?? [];
+  }
+
+  /** The plants last chosen, as a list that may be changed. */
   getBattlePlants(type: number): (number | null)[] {
     return this._dispatchHomeData?.dispatchPlantIdMap[type] ?? [];
   }

@@ -84,8 +84,7 @@ export class MissionCard extends BaseClass {
     setText(this.$('_layer'), `${shown}层`);
     if (!isOpen || !layer) return;
     const isWorking = vq_common.servertime.now < missions.getEndTime(this.type);
-    const plants = missions.getBattlePlants(this.type).filter((id) => id !== null);
-    scene.show(layer.background, isWorking ? { plants, boss: layer.bossshow } : null);
+    scene.show(layer.background, isWorking ? { plants: missions.crewOf(this.type), boss: layer.bossshow } : null);
   }
 
   /** Called once a second to update the time that the mission has worked. False when it is full or nobody works. */

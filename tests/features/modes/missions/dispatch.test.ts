@@ -216,6 +216,19 @@ test('when other plants take over a mission’s card, the throws of the old ones
   expect(shots()).toBe(0);
 });
 
+test('a mission’s card shows the plants at work, whomever the player has chosen since', async () => {
+  const { card, panelOf, press, run, tap } = await camp();
+  const missions = DispatchMgr.Inst;
+  const crew = plants.filter(({ quality, school }) => school === 1 && quality < 3).map(({ id }) => id);
+  missions.setBattlePlants(1, crew.slice(0, 5));
+  await Promise.all([missions.fight(1, crew.slice(0, 5)), run(1)]);
+  await press(card(1), 'btnOpen');
+  tap(panelOf(dispatchSelectPlant).descendant('_btPlace#0')!);
+  const drawn = vi.spyOn(DispatchPlantSke.prototype, 'show');
+  EventMgr.Inst.event('DispatchPlant', 2);
+  expect(drawn.mock.calls.flatMap(([, shown]) => shown?.plants ?? [])).toEqual(crew.slice(0, 5));
+});
+
 test('the lobby calls once a mission has earned all that it can', async () => {
   const { clock } = await panelWorld();
   const missions = DispatchMgr.Inst;

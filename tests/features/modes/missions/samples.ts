@@ -29,9 +29,11 @@ export const missionHome = (now: number): Told<'dispatchNew/homePageV1'> => ({
 /** The manager already knows these missions, and no reply changes them. */
 export function missionsUnderWay(): void {
   const missions = DispatchMgr.Inst;
+  const home = missionHome(vq_common.servertime.now);
   vi.spyOn(missions, 'gethomePageData').mockResolvedValue(true);
   Object.assign(missions, {
-    _dispatchHomeData: missionHome(vq_common.servertime.now),
+    _dispatchHomeData: home,
+    _crews: home.dispatchPlantIdMap,
     _dispatchNewConfig: missionLayers,
   });
 }
