@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { Label } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { LevelAward1v1Mgr } from '#src/features/modes/arena/season/LevelAward1v1Mgr';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -33,6 +35,14 @@ test.each([
   await run(1);
   const isCalling = [...road.walk()].some(({ activeInTree, name }) => name === '_spLing' && activeInTree);
   expect([isCalling, LevelAward1v1Mgr.INST.canSoloLevelReward()]).toEqual([!isClaimed, !isClaimed]);
+});
+
+test('the arena’s road shows what a purchase in the shop above it has left of the coins', async () => {
+  const { open, run, user } = await servedWorld({ own: (account) => Object.assign(account, { arenaCoin: 900 }) });
+  const road = await open(PanelConfigs.LevelAward1v1, {});
+  await run(1);
+  user.changeCurrency(-600, Ecurrency.PVPGold);
+  expect(road.descendant('_labJJGold')!.needComponent(Label).text).toBe('300');
 });
 
 test('a step of the road that brings nothing but a map can be claimed', async () => {

@@ -21,14 +21,14 @@ export class LevelAward1v1Mgr {
   async ask(): Promise<ScoreHome | null> {
     const { reply } = await askRoom('soloArenaScore/homePageV1', {});
     if (!reply) return null;
-    const { arenaCoin: coins, getRewards: taken, maxScore, score, selectCard: chosen } = reply;
+    const { getRewards: taken, maxScore, score, selectCard: chosen } = reply;
     const best = Math.max(score, maxScore);
     gg.userMgr.soloLevelAwardList = this.bands
       .filter(
         ({ level, levelaward, rewards }) => levelaward <= best && rewards.length > 0 && !taken.includes(`${level}`),
       )
       .map(({ level }) => level);
-    return { score, maxScore, taken, chosen, coins };
+    return { score, maxScore, taken, chosen };
   }
 
   async claim({ level: id }: ScoreBandRow, cardId?: number) {

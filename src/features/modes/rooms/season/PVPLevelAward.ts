@@ -25,8 +25,7 @@ const roomsRoad: RoadMode = {
   ask: () =>
     new Promise<ScoreHome | null>((resolve) =>
       PVPRequest.getInstance().reqAwardSysHomepage(
-        ({ arenaCoin: coins, getRewards: taken, maxScore, score, selectCard: chosen }) =>
-          resolve({ score, maxScore, taken, chosen, coins }),
+        ({ getRewards: taken, maxScore, score, selectCard: chosen }) => resolve({ score, maxScore, taken, chosen }),
         () => resolve(null),
       ),
     ),

@@ -93,7 +93,6 @@ export class PVPMall extends ToggleManager<MallData> {
     this._home = home;
     this._drawTime();
     this.schedule(this._drawTime, 1);
-    this._drawCoins();
     this.$('_season', SeasonBoxes)!.draw(home);
     this.showIndex(tab);
     shown?.();
@@ -106,9 +105,6 @@ export class PVPMall extends ToggleManager<MallData> {
   private _drawTime(): void {
     const end = Number(serverTables.allConfigData.soloGamePassConfig.seasonEndTime);
     setText(this.$('_endTime'), timeUntil(end));
-  }
-  private _drawCoins(): void {
-    setText(this.$('_labGold'), this._home?.arenaCoin ?? 0);
   }
 
   // Goods
@@ -175,7 +171,7 @@ export class PVPMall extends ToggleManager<MallData> {
     const { detailRewardType, rewardType } = row.rewardInfoBean;
     if (this._isClosed(row)) gg.tzUtils.showToast('已售罄');
     else if (isGift(row)) void this._buy(row);
-    else if (this._home.arenaCoin < row.spendNum) gg.tzUtils.showToast('竞技币不足');
+    else if (gg.userMgr.getArenaCoin() < row.spendNum) gg.tzUtils.showToast('竞技币不足');
     else if (readChoice(rewardType, detailRewardType) && !this._plants.has(row.id)) this._choose(row);
     else {
       const text = { content: '是否确认兑换', leftStr: '确定', rightStr: '取消' };
@@ -186,8 +182,8 @@ export class PVPMall extends ToggleManager<MallData> {
   private _buy(row: PvpExchangeRow): Promise<void> {
     const { id } = row;
     const bought = (reply: RequestReply<'pvp/exchangeShopV1'>): void => {
-      const { exchangeDailyNumMap, exchangeSeasonNumMap, itemNum: arenaCoin = this._home!.arenaCoin } = reply;
-      if (isOfToday(reply)) Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap, arenaCoin });
+      const { exchangeDailyNumMap, exchangeSeasonNumMap } = reply;
+      if (isOfToday(reply)) Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap });
       else if (this.isValid) void this._ask(this.index);
       if (isGift(row)) gg.eventManager.emit('OnUpdateRedPot', { mall: false });
       this._report(ReportDef.ReportPvp1_15, String(id));
@@ -199,10 +195,7 @@ export class PVPMall extends ToggleManager<MallData> {
         reason: '竞技场商店',
         source: 'pvp商城',
         bought,
-        redraw: () => {
-          this._drawCoins();
-          this._drawGoods();
-        },
+        redraw: () => this._drawGoods(),
       },
       this,
     );

@@ -10,7 +10,6 @@ export interface ScoreHome {
   taken: readonly string[];
   /** The plants that were chosen, by level. */
   chosen: Readonly<Record<string, number>>;
-  coins: number;
 }
 
 type Panels = typeof PanelConfigs;

@@ -96,7 +96,6 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   }
 
   private _draw(): void {
-    setText(this.$('_labJJGold'), this._home!.coins);
     setText(this.$('_labBarLevel'), this._home!.score);
     this._list.sizeOf = (i) => widthOf(this._bands[i]!);
     fillList(this._list, this._bands, (row, band) => this._drawBand(row, band));
