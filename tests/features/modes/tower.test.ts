@@ -166,15 +166,18 @@ test.each([
   expect(facts).toMatchObject({ tower_floor: 9, challenge_result: word });
 });
 
-test('after a boss the player starts with an empty row, once', async () => {
-  const { account, end, isOpen, mgr, press, where } = await climbing(9);
+test('after a boss and its video’s reward the player starts with an empty row, once', async () => {
+  const { account, end, isOpen, mgr, panelOf, press, where } = await climbing(9);
+  const offer = () => panelOf(towerGameResult).descendant('videoCaption')!.needComponent(Label).text;
   gg.gameMgr.battle.setRow([{ name: 'apple' }], true);
   const reset = vi.spyOn(mgr, 'resetCurrentFloorData');
   await end(RoundResult.won);
   expect([isOpen(towerGameResult), account().userRuneShardPurple]).toEqual([true, gg.userMgr.userRuneShardPurple]);
   vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
+  const before = offer();
   await press(towerGameResult, '_btVideo');
   await press(PanelConfigs.commonGotTips, 'confirm');
+  expect([before, offer()]).toEqual(['看视频再得：', '视频奖励已领取：']);
   await press(towerGameResult, '_btNext');
   expect([where(), mgr.getTowerFloor(true), rowOf(), reset.mock.calls.length]).toEqual(['shop', 10, [], 1]);
   expect(gg.gameMgr.getJBNum()).toBe(mgr.getDefaultJbNum(true));

@@ -75,6 +75,7 @@ export class TowerGameResult extends RewardPanel<ResultData> {
     const waiting = this._isFirst ? [...firstReward, ...reward1] : [...reward, ...reward2];
     fillRewards(this.$('_more', CustomList), this._isWin ? forVideo : summed(waiting));
     const isWatched = !!this._mgr.towerHomePageData?.getVideoRewardIds.includes(id);
+    setText(this.$('_won')!.need('videoCaption'), isWatched ? '视频奖励已领取：' : '看视频再得：');
     const hasVideo = this._isWin && forVideo.length > 0 && !isWatched;
     this.$('_btVideo')!.active = hasVideo;
     this.$('_btVideo', PriceButton)!.offer = { video: eVideoPoint.towerResultWinVideoReward };

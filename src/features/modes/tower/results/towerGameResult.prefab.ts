@@ -21,7 +21,7 @@ export default popup(
     group('_won', {}, [
       text('caption', '战利品：', { font: 26, align: 'left', at: [-340, 158] }),
       rewards('_gained', [0, 88], 0.8),
-      text('videoCaption', '看视频再得：', { font: 24, align: 'left', at: [-340, -2] }),
+      text('videoCaption', '', { font: 24, align: 'left', at: [-340, -2] }),
     ]),
     group('_lost', {}, [
       icon('flag', 'resPreLoad/textures/curtain/swords', { size: [110, 110], at: [0, 110] }),
