@@ -67,7 +67,7 @@ export default page('', { panel: use(PrepareMain), ground }, [
     active: false,
   }),
   row,
-  ladder,
+  ladder('上赛季前三'),
   pass,
   pictureButton('_btLevelAward$', `${LOBBY}btnTrophy`, '段位奖励', {
     size: side,

@@ -59,7 +59,7 @@ export default page('', { panel: use(PVPView), ground }, [
   ...spirits,
   segment('_segment', { at: [0, 142], bar: -308 }),
   symbolButton('_btSeries$', `${SYMBOL}question`, 'blue', { size: [44, 42], at: [196, -218], active: false }),
-  ladder,
+  ladder('天梯'),
   pass,
   pictureButton(
     '_btLevelAward$',

@@ -13,13 +13,14 @@ const medal = (i: number): NodeSpec =>
     text('score', '', { font: 22, outlined: true, align: 'left', at: [16, 0] }),
   ]);
 
-/** The button to the ladder, with its first three players: `drawTop` fills it. */
-export const ladder: NodeSpec = box(
-  '_btRank$',
-  { fill: 0x2a1f4e, fillAlpha: 0.66, radius: 24, edge: { color: 0xfff3cf, width: 3, alpha: 0.5 } },
-  { size: [192, 246], at: [-525, 126], extra: [use(Button), atEdge({ left: 20 })] },
-  [text('title', '天梯', { font: 23, outlined: true, at: [0, 98] }), group('_top', {}, [0, 1, 2].map(medal))],
-);
+/** The button to the ladder, with three players, whom `drawTop` fills in; `title` tells whose places these are. */
+export const ladder = (title: string): NodeSpec =>
+  box(
+    '_btRank$',
+    { fill: 0x2a1f4e, fillAlpha: 0.66, radius: 24, edge: { color: 0xfff3cf, width: 3, alpha: 0.5 } },
+    { size: [192, 246], at: [-525, 126], extra: [use(Button), atEdge({ left: 20 })] },
+    [text('title', title, { font: 23, outlined: true, at: [0, 98] }), group('_top', {}, [0, 1, 2].map(medal))],
+  );
 
 /** The button to the pass: `drawGift` shows the main reward of the dearest one on it. */
 export const pass: NodeSpec = box(
