@@ -38,6 +38,16 @@ export class PVPRequest {
   }
 }
 
+type ShopHome = Told<'pvp/pvpShopHomePageV1'>;
+
+export const TAKEN = '1';
+
+/** The places of the season's boxes out of which the player can take a plant now. */
+export const openBoxes = ({ pvpChooseGiftProgress: done, pvpChooseGiftRewardStateMap: taken }: ShopHome): number[] =>
+  serverTables.allConfigData.pvpChooseGiftConfig
+    .filter(({ condition, position }) => done >= condition && taken[position] !== TAKEN)
+    .map(({ position }) => position);
+
 /** Requests of the ranked shop. */
 export class PVPMallRequest {
   static getInstance(): PVPMallRequest {
@@ -45,7 +55,7 @@ export class PVPMallRequest {
   }
 
   /** The last reply with the shop's state; null before the first. */
-  pvpShopHomeData: Told<'pvp/pvpShopHomePageV1'> | null = null;
+  pvpShopHomeData: ShopHome | null = null;
 
   private _randomCards: readonly PvpExchangeRow[] = [];
 
@@ -83,7 +93,7 @@ export class PVPMallRequest {
     return home !== null;
   }
 
-  /** Can the player still exchange coins for a random plant today? */
+  /** Can the player still have today's random plant, or a plant out of a box of the season? */
   pvpShopHasRed(): boolean {
     const home = this.pvpShopHomeData;
     if (!home || !gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;
@@ -92,6 +102,7 @@ export class PVPMallRequest {
         ({ rewardInfoBean }) => rewardInfoBean.rewardType === ERewardTypes.randomDrawCard,
       );
     }
-    return this._randomCards.some(({ id, dayNum }) => (home.exchangeDailyNumMap[id] ?? 0) < dayNum);
+    const isLeft = ({ id, dayNum }: PvpExchangeRow): boolean => (home.exchangeDailyNumMap[id] ?? 0) < dayNum;
+    return this._randomCards.some(isLeft) || openBoxes(home).length > 0;
   }
 }

@@ -34,6 +34,7 @@ test('the ranked shop shows its red point while a random plant can be had', asyn
   });
   serverTables.allConfigData = {
     pvpExchangeConfig: [row(1, ERewardTypes.props, 9), row(2, ERewardTypes.randomDrawCard, 1)],
+    pvpChooseGiftConfig: [],
   } as unknown as ServerTables;
   const shop = new PVPMallRequest();
   const seen: boolean[] = [];

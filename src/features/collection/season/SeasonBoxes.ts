@@ -1,10 +1,11 @@
 import type { ClickEvent } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { askLater } from '#src/network/requests/askServer';
-import { PVPMallRequest } from '#src/network/requests/pvp';
+import { openBoxes, PVPMallRequest, TAKEN } from '#src/network/requests/pvp';
 import { plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
@@ -15,7 +16,6 @@ import { setProgress, setText } from '#src/ui/kit/fill';
 
 type Boxes = Told<'pvp/pvpShopHomePageV1'>;
 
-const TAKEN = '1';
 const conditionOf = (box: number): number =>
   serverTables.allConfigData.pvpChooseGiftConfig.find(({ position }) => position === box)?.condition ?? 0;
 
@@ -62,15 +62,16 @@ export class SeasonBoxes extends BaseClass {
   }
 
   private _isOpen(box: number): boolean {
-    const { pvpChooseGiftProgress = 0, pvpChooseGiftRewardStateMap: taken = {} } = this._boxes ?? {};
-    return taken[box] !== TAKEN && pvpChooseGiftProgress >= conditionOf(box);
+    return !!this._boxes && openBoxes(this._boxes).includes(box);
   }
 
   _onBtBox(_event: ClickEvent, name: string): void {
     const boxNum = Number(name);
     if (!this._boxes) return;
     const callback = (reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void => {
-      if (this.isValid) this.draw({ ...this._boxes!, ...reply });
+      const home = Object.assign(PVPMallRequest.getInstance().pvpShopHomeData!, reply);
+      if (this.isValid) this.draw(home);
+      gg.eventManager.emit('OnUpdateRedPot', {});
     };
     const isTaken = this._boxes.pvpChooseGiftRewardStateMap[boxNum] === TAKEN;
     const data = { boxNum, isCanGet: this._isOpen(boxNum), isTaken, homeData: this._boxes, callback };

@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { divisionOf } from '#src/network/messages/ranks';
 import { type PVP_Division, UNPROTECTED } from '#src/network/messages/rooms';
 import { askRoom } from '#src/network/requests/askRoom';
+import { PVPMallRequest } from '#src/network/requests/pvp';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { did } from '#src/upper/deeds';
@@ -47,6 +48,9 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     if (!reply) return false;
     this.pvpPlayerData = { ...reply, emojiSet: [...reply.emojiSet], pvpMapList: reply.pvpMapList ?? this.maps };
     TalentMgr.Inst.takeHome(reply);
+    // The rooms played since the shop was asked may have opened a box of the season there.
+    const shop = PVPMallRequest.getInstance().pvpShopHomeData;
+    if (shop) shop.pvpChooseGiftProgress = reply.pvpSeasonMatchNum;
     const { userMgr } = gg;
     userMgr.setPvpCompleteNum(1, reply.pvpDailyCompletionNum);
     userMgr.setPvpCompleteNum(2, reply.pvpWeeklyCompletionNum);

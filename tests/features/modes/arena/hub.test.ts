@@ -71,7 +71,7 @@ test('the hub shows which trophies open the arena while only the ranked rooms ar
   expect(closed('_btSolo').need('plate/why').needComponent(Label).text).toBe(show);
 });
 
-const { arenaMain, prepareMain, pvpView } = PanelConfigs;
+const { arenaMain, prepareMain, pvpMall, pvpMallChoosePopup, pvpView } = PanelConfigs;
 
 test('the door of the ranked rooms shows that rewards wait behind it, until they are taken', async () => {
   const { open } = await servedWorld({ own: (account) => (account.userMaxCupNum = 2000) });
@@ -81,6 +81,32 @@ test('the door of the ranked rooms shows that rewards wait behind it, until they
   expect(isRed()).toBe(true);
   PVPMgr.Inst.pvpPlayerData!.pvpScoreGetList = [];
   gg.eventManager.emit('pvpRewardsNotReceived');
+  expect(isRed()).toBe(false);
+});
+
+test('the door of the shop shows that played rooms have opened a box there, until its plant is taken', async () => {
+  const { game, open, panelOf, run, tap } = await servedWorld({
+    own: (account) => {
+      account.userMaxCupNum = 2000;
+      account.secrets.arenaShop.today = { 1: 1 };
+    },
+  });
+  await gg.panelRouter.loadAsync(pvpMallChoosePopup);
+  await ArenaMainMgr.Inst.askSeasons();
+  const hub = await open(arenaMain);
+  const isRed = (): boolean => hub.descendant('_btMall')!.need('red').active;
+  expect(isRed()).toBe(false);
+  game.own(({ secrets }) => {
+    secrets.standings.rooms!.played = 25;
+  });
+  gg.eventManager.emit('TransskyUpdate');
+  await run(1);
+  expect(isRed()).toBe(true);
+  tap((await open(pvpMall, {})).descendant('_btBox#1')!);
+  await run(1);
+  tap(panelOf(pvpMallChoosePopup).descendant('plants')!.need('view/content').children[0]!);
+  tap(panelOf(pvpMallChoosePopup).descendant('_btConfirm')!);
+  await run(1);
   expect(isRed()).toBe(false);
 });
 
