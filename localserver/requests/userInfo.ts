@@ -75,6 +75,7 @@ export const userInfo: Requests = {
     const { free, paid } = dueLevels(account, tables.levelPackageConfig);
     return {
       data: {
+        bossBookRewardsNotReceived: hasPassReward(account, 'bosses'),
         cupFreeRewardsNotReceived: hasRoadReward(account, tables),
         fiveDayContinuousRechargeRedPointState: isRed(account, 'fiveDays'),
         flRaffleTicketActivityRedPointState: hasRaffleReward(account, tables),

@@ -10,5 +10,7 @@ export class ChallengeBoss {
 /** The pass book of the boss challenge. */
 export class ChallengeBossBook {
   readonly challengeBossBookHomeData: { bossChallengeStarNum: number } | null = null;
+  /** Whether rewards wait to be claimed. */
+  readonly bookRewardsNotReceived: boolean = false;
   updateReceivedState(): void {}
 }

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
-import { newPass } from '#localserver/standings/passes';
 import type { ButtonName } from '#src/features/lobby/buttons';
 import { MainUI } from '#src/features/lobby/MainUI';
 import { gg } from '#src/framework/gg';
@@ -37,11 +36,11 @@ async function atHome(change: (account: Account) => void = () => {}) {
   return { ...world, game, lit };
 }
 
-test('new rewards of the ranked rooms’ pass light their button without a restart', async () => {
+test.each(['rooms', 'bosses'] as const)('new rewards of the pass for %s light the passes’ button', async (pass) => {
   const { game, lit } = await atHome();
   expect(await lit('btnBaodian')).toEqual([]);
-  game.own(({ secrets, seasonId }) => {
-    secrets.passes.rooms = { ...newPass(seasonId), level: 9 };
+  game.own(({ secrets }) => {
+    secrets.passes[pass]!.level = 9;
   });
   expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
 });

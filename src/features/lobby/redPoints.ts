@@ -1,5 +1,6 @@
 import { ProStuck } from '#src/enums/run';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
+import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { lookForLimits } from '#src/features/rewards/activities/limitPages';
@@ -54,6 +55,7 @@ export const redPoints = topic({
     this._news.server = data;
     const record = gg.userMgr.getServerData();
     for (const pass of passes) record[pass] = data[pass] ?? record[pass];
+    BossBookMgr.Inst.bookRewardsNotReceived = !!data.bossBookRewardsNotReceived;
     // The home of the ranked rooms may be open and waits for this event; the arena's home asks by itself.
     gg.eventManager.emit('pvpGamePassRewardsNotReceived');
     TimeLimitActivityMgr.Inst.setRedPoints(data);

@@ -5,6 +5,7 @@ import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { ClubPage, GameClubMgr } from '#src/features/menu/community/GameClubMgr';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
+import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { hasLimitRed } from '#src/features/rewards/activities/limitPages';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
@@ -59,7 +60,8 @@ export const passes = [
   'towerPassTaskRewardsNotReceived',
 ] as const;
 
-const hasBookReward = (): boolean => passes.some((pass) => gg.userMgr.getServerData()[pass]);
+const hasBookReward = (): boolean =>
+  BossBookMgr.Inst.bookRewardsNotReceived || passes.some((pass) => gg.userMgr.getServerData()[pass]);
 
 function hasWelfare({ events, server }: News): boolean {
   return (

@@ -57,10 +57,13 @@ export const bossChallenge = topic({
     return levels(mapNum, challenge).some((row) => this.getChallengeRewardStatus(row.ID) === 1);
   },
 
-  /** True while the reward of any passed level waits. */
+  /** True while the reward of any passed level waits, or one of the book. */
   challengeRedHasRed(): boolean {
     const { bossChallengeLevelRecordMap } = this.getServerData();
-    return Object.keys(bossChallengeLevelRecordMap).some((id) => this.getChallengeRewardStatus(Number(id)) === 1);
+    return (
+      upper.challengeBossBook.bookRewardsNotReceived ||
+      Object.keys(bossChallengeLevelRecordMap).some((id) => this.getChallengeRewardStatus(Number(id)) === 1)
+    );
   },
 
   setBossChallengeLevelRecordMap(map: Counts): void {

@@ -31,6 +31,7 @@ export interface ServerEntry {
 
 /** Red points of the lobby: true where something waits for the player. */
 export interface RedPointData {
+  bossBookRewardsNotReceived?: boolean;
   cupFreeRewardsNotReceived?: boolean;
   fiveDayContinuousRechargeRedPointState?: boolean;
   flRaffleTicketActivityRedPointState?: boolean;

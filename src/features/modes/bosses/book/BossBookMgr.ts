@@ -15,8 +15,7 @@ export class BossBookMgr extends ChallengeBossBook {
 
   steps: readonly BossBookStep[] = [];
   override challengeBossBookHomeData: Home | null = null;
-  /** Whether rewards wait to be claimed. */
-  bookRewardsNotReceived = false;
+  override bookRewardsNotReceived = false;
 
   /** Loads the book. False when the server doesn't answer; what was known stays. */
   async load(): Promise<boolean> {
