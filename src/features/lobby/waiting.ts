@@ -19,7 +19,6 @@ import { gg } from '#src/framework/gg';
 import type { RedPointData } from '#src/network/messages/requests/userInfo';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_adapter } from '#src/platform/vq_adapter';
-import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { NoviceLevel_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
@@ -106,10 +105,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btnCardView: () => {
     const cultivate = CultivateMgr.Inst;
     return (
-      cultivate.allCultivateRedPointShow() ||
-      cultivate.allPropsHaveUnlock() ||
-      cultivate.allCultivateExistNewRedPoint() ||
-      RuneMgr.INST.checkRedPoint()
+      cultivate.allCultivateRedPointShow() || cultivate.allPropsHaveUnlock() || cultivate.allCultivateExistNewRedPoint()
     );
   },
   btGba: () => GbaMgr.Inst.checkRedPoint(),

@@ -195,11 +195,10 @@ export class RuneMgr extends RuneTables {
     return level >= this.getRuneAllSkill(id).length;
   }
 
-  /** Can the player put on an orange rune, or level up a worn one? */
-  checkRedPoint(): boolean {
+  /** Can the player put an orange rune on this plant, or level up one that it wears? */
+  checkRedPoint(cardId: number): boolean {
     if (!gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock) return false;
-    const plants = Object.keys(gg.userMgr.getAllMyPlants()).map(Number);
-    return plants.some((id) => this.checkCanEquiptRune(id) || this.checkLevelUpByCardID(id));
+    return this.checkCanEquiptRune(cardId) || this.checkLevelUpByCardID(cardId);
   }
 
   /** Has the player an orange rune that would improve this plant? */

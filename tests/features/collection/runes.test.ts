@@ -10,7 +10,7 @@ import { RuneQuality } from '#src/tables/rows/runes';
 import { servedWorld } from '#tests/kit/servedWorld';
 
 const { apple } = ActionPlant;
-const { cultivateInfo, nomalTipWIndow, runeOperate } = PanelConfigs;
+const { cultivateInfo, cultivateNew, nomalTipWIndow, runeOperate } = PanelConfigs;
 /** Ids of two runes for fruits: a blue one, and a purple one. */
 const [BLUE, PURPLE] = [4, 9];
 
@@ -61,6 +61,16 @@ test('a rune that goes into a taken slot replaces the one there', async () => {
   await press(cultivateInfo, '_runeNode/_runes/_btRune');
   await press(cultivateInfo, '_runeNode/_btWear');
   expect(worn()).toEqual([[BLUE + 1, 1]]);
+});
+
+test('a worn rune that can be raised lights its plant’s tier in the collection', async () => {
+  const { open, run } = await owner(BLUE, BLUE);
+  RuneMgr.INST.requestMosaic(apple, RuneMgr.INST.owned[0]!.incrementId, 1);
+  await run(0.5);
+  const collection = await open(cultivateNew);
+  const { rank } = cardConfig.find(({ id }) => id === apple)!;
+  const lit = ['plants', `t${rank}`].map((name) => collection.descendant(name)!.need('red').active);
+  expect(lit).toEqual([true, true]);
 });
 
 test('a rune is raised with its copies, and one that is broken down gives experience', async () => {

@@ -156,5 +156,5 @@ test.each<[string, boolean, Case]>([
   ['runes aren’t open yet', false, { runes: [orange(1)], isOpen: false }],
 ])('the red point: %s', async (_what, isShown, world) => {
   const { mgr } = await collection(world);
-  expect(mgr.checkRedPoint()).toBe(isShown);
+  expect(mgr.checkRedPoint(VIOLET)).toBe(isShown);
 });

@@ -133,8 +133,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     const aura = this.$('_aura')!;
     aura.active = best > 0;
     if (best > 0) aura.needComponent(BoxSwitch).index = best - 1;
-    const hasWork = runes.checkCanEquiptRune(id) || runes.checkLevelUpByCardID(id);
-    this.$('_pages')!.need('runes/red').active = gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock && hasWork;
+    this.$('_pages')!.need('runes/red').active = runes.checkRedPoint(id);
     this.$('_runeNode', RunePage)!.setPlant(this._plant);
   }
 

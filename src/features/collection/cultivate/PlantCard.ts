@@ -1,7 +1,6 @@
 import { Digits, Label, Sprite } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { MaxStar } from '#src/tables/rows/levels';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { showRuneMagatama } from '#src/ui/badges/runeMarks';
@@ -52,13 +51,7 @@ export class PlantCard extends BaseClass {
     showRuneMagatama(this.$('_runes'), own ? id : null);
     this.$('_new')!.active = cultivate.showNewLabel(id);
     this.$('_limit')!.active = cultivate.isLimitPlant(id);
-    const runes = RuneMgr.INST;
-    const hasWork =
-      canUpgrade ||
-      cultivate.proficientCanReceive(id) ||
-      runes.checkCanEquiptRune(id) ||
-      runes.checkLevelUpByCardID(id);
-    this.$('_red')!.active = !!own && hasWork;
+    this.$('_red')!.active = !!own && cultivate.hasWork(id);
     this._showCopies(id, level, own?.excessCardsNum ?? 0, canUpgrade);
   }
 

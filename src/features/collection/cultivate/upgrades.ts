@@ -5,6 +5,7 @@ import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { getPlantUpStarConfig, isCanUpgradePlant } from '#src/player/plants/starPrices';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { serverTables } from '#src/tables/server/index';
 import { did } from '#src/upper/deeds';
 import { topic } from './topic';
@@ -64,14 +65,17 @@ export const upgrades = topic({
     return plantRows().some(({ id }) => id > 0 && isCanUpgradePlant(id));
   },
 
+  /** Whether the player can raise the plant, improve its runes, or take something for its proficiency. */
+  hasWork(plantId: number): boolean {
+    return isCanUpgradePlant(plantId) || this.proficientCanReceive(plantId) || RuneMgr.INST.checkRedPoint(plantId);
+  },
+
   allCultivateRedPointShow(): boolean {
-    return this._ownPlantIds.some((id) => isCanUpgradePlant(id) || this.proficientCanReceive(id));
+    return this._ownPlantIds.some((id) => this.hasWork(id));
   },
 
   cultivatePhaseRedPointShow(rank: number): boolean {
-    return this._ownPlantIds.some(
-      (id) => plantRow(id)?.rank === rank && (isCanUpgradePlant(id) || this.proficientCanReceive(id)),
-    );
+    return this._ownPlantIds.some((id) => plantRow(id)?.rank === rank && this.hasWork(id));
   },
 
   get _ownPlantIds(): number[] {
