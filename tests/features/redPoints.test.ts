@@ -45,6 +45,18 @@ test.each(['rooms', 'bosses'] as const)('new rewards of the pass for %s light th
   expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
 });
 
+test('before the passes have their button, the contest leads to rewards of the adventure’s pass', async () => {
+  const { game, lit } = await atHome((account) => {
+    account.userMaxCupNum = 100;
+    account.secrets.hasDayPack = true;
+  });
+  expect(await lit('btnBaodian', 'btnRisingStar')).toEqual([]);
+  game.own(({ secrets }) => {
+    secrets.passes.adventure!.level = 9;
+  });
+  expect(await lit('btnBaodian', 'btnRisingStar')).toEqual(['btnRisingStar']);
+});
+
 test('the lobby’s red point for level rewards agrees with the page where they are claimed', async () => {
   const { game, lit } = await atHome(({ userExpInfo }) => {
     userExpInfo.userRating = 5;

@@ -113,7 +113,8 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btnTrophy: ({ events }) => !!events.trophy,
   btnBaodian: hasBookReward,
   btnMeleeRank: hasDayPack,
-  btnRisingStar: hasDayPack,
+  // The contest also shows the adventure's pass, which opens long before the passes' own button.
+  btnRisingStar: () => hasDayPack() || gg.userMgr.getServerData().meleeBookRewardsNotReceived,
   btnTest: hasLessonReward,
   feadBackBtn: () => FeadBackMgr.Inst.feadBackHasRed(),
   gl: () => !gg.storage.getItem('gongLueRed'),
