@@ -195,10 +195,11 @@ export class RuneMgr extends RuneTables {
     return level >= this.getRuneAllSkill(id).length;
   }
 
-  /** Can the player put an orange rune on this plant, or level up one that it wears? */
-  checkRedPoint(cardId: number): boolean {
+  /** Can the player put an orange rune on this plant, or level up one that it wears, in this slot or in any? */
+  checkRedPoint(cardId: number, slot?: number): boolean {
     if (!gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock) return false;
-    return this.checkCanEquiptRune(cardId) || this.checkLevelUpByCardID(cardId);
+    const canTakeOrange = slot === undefined || slot === ORANGE_SLOT;
+    return (canTakeOrange && this.checkCanEquiptRune(cardId)) || this.checkLevelUpByCardID(cardId, slot);
   }
 
   /** Has the player an orange rune that would improve this plant? */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { cardConfig } from '#content/battle/plantSheets';
+import type { Node } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { addRune } from '#localserver/accounts/runes';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -63,14 +64,18 @@ test('a rune that goes into a taken slot replaces the one there', async () => {
   expect(worn()).toEqual([[BLUE + 1, 1]]);
 });
 
-test('a worn rune that can be raised lights its plant’s tier in the collection', async () => {
-  const { open, run } = await owner(BLUE, BLUE);
+test('a worn rune that can be raised lights its plant’s tier in the collection, and its slot', async () => {
+  const { open, press, run } = await owner(BLUE, BLUE);
   RuneMgr.INST.requestMosaic(apple, RuneMgr.INST.owned[0]!.incrementId, 1);
   await run(0.5);
   const collection = await open(cultivateNew);
-  const { rank } = cardConfig.find(({ id }) => id === apple)!;
-  const lit = ['plants', `t${rank}`].map((name) => collection.descendant(name)!.need('red').active);
-  expect(lit).toEqual([true, true]);
+  const plant = cardConfig.find(({ id }) => id === apple)!;
+  const page = await open(cultivateInfo, { cardConfig: plant });
+  await press(cultivateInfo, '_pages/runes');
+  const lit = (panel: Node, ...names: string[]): string[] =>
+    names.filter((name) => panel.descendant(name)!.need('red').active);
+  expect(lit(collection, 'plants', `t${plant.rank}`)).toEqual(['plants', `t${plant.rank}`]);
+  expect(lit(page, 'slot1', 'slot2', 'slot3')).toEqual(['slot1']);
 });
 
 test('a rune is raised with its copies, and one that is broken down gives experience', async () => {

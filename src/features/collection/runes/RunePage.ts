@@ -63,6 +63,7 @@ export class RunePage extends BaseClass {
     for (const slot of runeSlots) {
       const cell = this.$(`_btSlot#${slot}`)!.needComponent(BaseClass);
       fillRune(cell, this._wornIn(slot), slot === this._slot);
+      this.node.need(`slot${slot}/red`).active = RuneMgr.INST.checkRedPoint(this._plant.id, slot);
     }
     const fitting = this._fitting(this._slot);
     fillList(this.$('_runes', VirtualList), fitting, (cell, rune) =>

@@ -13,6 +13,7 @@ const CELL = 90;
 const slots = ['蓝色', '紫色', '橙色'].map((limit, i) =>
   group(`slot${i + 1}`, { at: [14 + (i - 1) * 142, 176] }, [
     runeCell(`_btSlot#${i + 1}$`, 104),
+    redPoint({ at: [46, 46], active: false }),
     text('limit', `${limit}及以下`, { font: textSize.tiny, color: color.softInk, at: [0, -66] }),
   ]),
 );
