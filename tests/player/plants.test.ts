@@ -36,6 +36,8 @@ test('trial and rented plants stand in for weaker ones in some modes, and are ne
   expect(levels(GAMEMODE.nomal)).toEqual([5, 2, undefined]);
   expect(levels(GAMEMODE.pvp)).toEqual([5, 4, 4]);
   expect(levels(GAMEMODE.chanllenge)).toEqual([5, 4, undefined]);
+  user.checkTeamRankChange();
+  expect(user.getTeamData(1)).toEqual([1, 2]);
   gg.gameMgr.setGameMode(GAMEMODE.pvp);
   user.addPlantCards(2, 1);
   gg.gameMgr.setGameMode(GAMEMODE.nomal);

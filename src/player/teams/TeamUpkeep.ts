@@ -65,7 +65,7 @@ export const teamUpkeep = topic({
     const isOfRank = (id: number) => plantRow(id)?.rank === rank;
     let missing = slotsOf(rank) - team.filter(isOfRank).length;
     for (; missing < 0; missing++) team.splice(team.findIndex(isOfRank), 1);
-    const more = plantRows().filter((row) => row.rank === rank && !team.includes(row.id) && this.getMyPlant(row.id));
+    const more = plantRows().filter((row) => row.rank === rank && !team.includes(row.id) && this.getOwnPlant(row.id));
     team.push(...more.slice(0, missing).map(({ id }) => id));
   },
 

@@ -257,14 +257,14 @@ export const teams = topic({
   },
 
   getDefaultTeamData(): number[] {
-    return defaultTeam((id) => !!this.getMyPlant(id));
+    return defaultTeam((id) => !!this.getOwnPlant(id));
   },
 
   /** Returns a default team in which plants on trial come first. */
   getTryUseDefaultTeamData(): number[] {
     return defaultTeam(
       (id) => upper.pvp.editor_isTryPlant(id, null),
-      (id) => !!this.getMyPlant(id),
+      (id) => !!this.getOwnPlant(id),
     );
   },
 
@@ -273,7 +273,7 @@ export const teams = topic({
     return schoolTeam(
       school,
       (id) => upper.market.plantIsBorrow(id),
-      (id) => !!this.getMyPlant(id),
+      (id) => !!this.getOwnPlant(id),
     );
   },
 
