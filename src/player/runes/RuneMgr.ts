@@ -208,7 +208,7 @@ export class RuneMgr extends RuneTables {
   }
 
   private _improves(cardId: number, rune: OwnedRune): boolean {
-    const card = gg.userMgr.getMyPlant(cardId);
+    const card = gg.userMgr.getOwnPlant(cardId);
     const row = this.getRuneSkill(rune.id, rune.level);
     if (!card || !row || card.level < row.minStar) return false;
     const present = this._wornBy(cardId, ORANGE_SLOT)[0];
@@ -222,7 +222,7 @@ export class RuneMgr extends RuneTables {
 
   /** Can the player pay the next level of a rune that the plant wears, in this slot or in any? */
   checkLevelUpByCardID(cardId: number, slot?: number | null): boolean {
-    const card = gg.userMgr.getMyPlant(cardId);
+    const card = gg.userMgr.getOwnPlant(cardId);
     return !!card && this._wornBy(cardId, slot).some((rune) => this._canLevelUp(rune, card.level));
   }
 

@@ -151,7 +151,7 @@ function isDue(plant: number, runs: number): boolean {
     !gg.storage.getItem(packKey(plant)) &&
     gg.userMgr.getAllRoundNum() === runs &&
     !gg.gameMgr.isPlaying(GAMEMODE.nomal).playing &&
-    !gg.userMgr.getMyPlant(plant)
+    !gg.userMgr.getOwnPlant(plant)
   );
 }
 

@@ -27,7 +27,7 @@ export const newPlants = topic(['_marked'], {
 
   showNewLabel(plantId: number): boolean {
     if (!this._newPlants[plantId]) return false;
-    const own = gg.userMgr.getMyPlant(plantId);
+    const own = gg.userMgr.getOwnPlant(plantId);
     return own?.level === 1 && own.excessCardsNum === 0;
   },
 

@@ -123,7 +123,7 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     const copies = RuneMgr.INST.copiesOf(rune)
       .sort((a, b) => byWorth(b, a))
       .slice(0, next.lvUp);
-    const wearer = gg.userMgr.getMyPlant(rune.wornPlantId);
+    const wearer = gg.userMgr.getOwnPlant(rune.wornPlantId);
     const missing =
       (copies.length < next.lvUp && '相同符文数量不足') ||
       (gg.userMgr.getUserRuneExp() < next.lvExp && '符文经验不足') ||

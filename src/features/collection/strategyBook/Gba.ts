@@ -105,7 +105,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     this.$('_plants', CustomList)!.setList(plants, (cell, { id, name }) => {
       const spirit = cell!.node.need('spirit').needComponent(BaseClass);
       spirit.saveData(id);
-      fillSpirit(spirit, id);
+      fillSpirit(spirit, id, false, gg.userMgr.getOwnPlant(id));
       const isOwn = !GbaMgr.Inst.isLock(id);
       showOwned(spirit, isOwn);
       spirit.$('_icon')!.opacity = isOwn ? 255 : 130;

@@ -64,7 +64,7 @@ export class GbaMgr {
   }
 
   isLock(cardId: number): boolean {
-    return !gg.userMgr.getMyPlant(cardId);
+    return !gg.userMgr.getOwnPlant(cardId);
   }
 
   /** Sets of which the player has every plant. */

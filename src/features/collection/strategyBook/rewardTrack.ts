@@ -25,7 +25,7 @@ export interface TrackStep {
 export type Taken = Readonly<Record<string, readonly number[]>>;
 
 export function rewardTrack(set: CardCollectionRow, plantsTaken: Taken, starsTaken: Taken): TrackStep[] {
-  const own = set.cardId.flatMap((id) => gg.userMgr.getMyPlant(id) ?? []);
+  const own = set.cardId.flatMap((id) => gg.userMgr.getOwnPlant(id) ?? []);
   const stars = own.reduce((sum, { level }) => sum + level - 1, 0);
   const state = (isTaken: boolean, isReached: boolean): ERewardState => {
     if (isTaken) return ERewardState.alreadyGet;

@@ -51,9 +51,13 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
  * Shows a plant in the cell; null shows an empty place. In the trial team, lent plants show the stars that the season
  * gives them.
  */
-export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false): void {
+export function fillSpirit(
+  cell: BaseClass,
+  id: number | null,
+  isTrial = false,
+  own = id === null ? null : gg.userMgr.getMyPlant(id),
+): void {
   const row = id === null ? undefined : gg.gameMgr.allConfigData.cardConfig.find((plant) => plant.id === id);
-  const own = id === null ? null : gg.userMgr.getMyPlant(id);
   for (const name of ['_icon', '_school', '_star', '_level']) cell.$(name)!.active = !!row;
   const isLent = isTrial && !!row && upper.pvp.editor_isTryPlant(row.id, gg.userMgr.getOwnPlant(row.id));
   cell.$('_trial')!.active = isLent;

@@ -21,7 +21,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const levelOf = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
+const levelOf = (id: number): number => gg.userMgr.getOwnPlant(id)?.level ?? 0;
 
 function strengthOf(id: number): number {
   const { att, hp } = gg.gameMgr.getCultivatePlantInfo(id, levelOf(id));

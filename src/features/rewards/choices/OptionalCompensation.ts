@@ -70,7 +70,7 @@ export class OptionalCompensation extends ChoicePopup<ChoiceKind, number> {
 
   protected override choicesOf(kind: ChoiceKind): Choice<number>[] {
     const { isOwn, quality } = choiceItems[kind];
-    const level = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
+    const level = (id: number): number => gg.userMgr.getOwnPlant(id)?.level ?? 0;
     const ids = CultivateMgr.Inst.getRarePlant(quality);
     return (isOwn ? ids.toSorted((a, b) => level(b) - level(a)) : ids).map((id) => ({
       value: id,

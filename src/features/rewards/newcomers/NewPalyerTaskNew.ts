@@ -172,7 +172,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   // The plants of the stage
 
   private _drawStage(stage: NewcomerStageRow): void {
-    const level = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
+    const level = (id: number): number => gg.userMgr.getOwnPlant(id)?.level ?? 0;
     const plants = stage.strategy
       .split('|')
       .map(Number)

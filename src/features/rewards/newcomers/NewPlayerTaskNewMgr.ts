@@ -33,7 +33,7 @@ const LED_RUNS = 6;
 const LAST_STAGE = 3;
 const LAST_TASK = 6;
 
-export const isOwned = (plantId: number): boolean => (gg.userMgr.getMyPlant(plantId)?.level ?? 0) > 0;
+export const isOwned = (plantId: number): boolean => (gg.userMgr.getOwnPlant(plantId)?.level ?? 0) > 0;
 
 /** The chain of small goals that leads new players, and the plants that they gather meanwhile. */
 export class NewPlayerTaskNewMgr extends NewPlayerTasks {

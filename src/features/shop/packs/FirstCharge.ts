@@ -124,7 +124,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     this.$('_rows')!.y = rows;
     this.$('_about')!.setPosition(about.x, about.y);
     const plant = plantOf(offer);
-    this.$('_levelUp')!.active = offer.isDaily && !gg.userMgr.getMyPlant(plant);
+    this.$('_levelUp')!.active = offer.isDaily && !gg.userMgr.getOwnPlant(plant);
     setText(this.$('_name'), Card_Level_Config.getDataByCardId(plant)?.cardName ?? '');
     const skill = this.$('_skill', RichText)!;
     skill.text = getPlantSkill(plant, null, { nomalColor: '#5a3b1a', tagColor: '#bd2800' });

@@ -110,7 +110,7 @@ export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
 
 /** The warning before a plant is chosen for an activity, which only rewards stars that the plant gets during it. */
 function warningOf(id: number): string {
-  const level = gg.userMgr.getMyPlant(id)?.level ?? 0;
+  const level = gg.userMgr.getOwnPlant(id)?.level ?? 0;
   if (level === 0) return '你选择了一个未拥有的精灵，活动任务需要使用选定精灵达成目标，选定后无法更换，是否确定？';
   if (level === 1) return '你已获得该精灵，选择它将无法获得活动中免费的解锁奖励，是否确定选择它？';
   const stars = level - 1;

@@ -36,7 +36,7 @@ export class PlantAscendBuy extends PopupPanel {
     const pack = hero.unlockPack;
     // The pack brings the chosen plant, once there is one.
     const isOffered =
-      !!pack && !!hero.home && !hero.getActivityChoosePlant() && !gg.userMgr.getMyPlant(ActionPlant.bale);
+      !!pack && !!hero.home && !hero.getActivityChoosePlant() && !gg.userMgr.getOwnPlant(ActionPlant.bale);
     this.$('_btBuy')!.active = isOffered;
     this.$('_btGo')!.x = isOffered ? -130 : 0;
     if (pack) this.$('_btBuy', PriceButton)!.offer = { yuan: pack.payNum };

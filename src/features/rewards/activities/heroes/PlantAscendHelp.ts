@@ -63,7 +63,7 @@ export class PlantAscendHelp extends ActivityPage {
     this._shown = plant;
     setText(this.$('_about'), hero().getActivityPlantInfo());
     const pack = hero().unlockPack;
-    this.$('_btUnlock')!.active = !gg.userMgr.getMyPlant(plant) && !!pack;
+    this.$('_btUnlock')!.active = !gg.userMgr.getOwnPlant(plant) && !!pack;
     if (pack) this.$('_btUnlock', PriceButton)!.show({ yuan: pack.payNum }, `￥${pack.payNum}解锁`);
     this._drawReds({ limitTimeActivity: true });
   }
@@ -114,7 +114,7 @@ export class PlantAscendHelp extends ActivityPage {
       gg.tzUtils.showToast('未选择精灵');
       return;
     }
-    const level = gg.userMgr.getMyPlant(plant)?.level ?? 0;
+    const level = gg.userMgr.getOwnPlant(plant)?.level ?? 0;
     if (level === 0) {
       void this._choose(plant);
       return;

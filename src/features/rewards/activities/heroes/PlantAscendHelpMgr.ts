@@ -78,7 +78,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
   }
 
   private get _level(): number {
-    return gg.userMgr.getMyPlant(this.getActivityChoosePlant())?.level ?? 0;
+    return gg.userMgr.getOwnPlant(this.getActivityChoosePlant())?.level ?? 0;
   }
 
   // Its stars
