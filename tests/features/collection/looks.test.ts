@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Label } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -38,4 +39,20 @@ test('only a battleground that the player owns can be chosen', async () => {
   }
   expect([toasts, user.getCurrUsedMap()]).toEqual([['限时活动中获取!', '使用中', '使用成功'], 2]);
   expect(gg.panelRouter.isShow({ panel: PanelConfigs.mapChoose })).toBe(true);
+});
+
+test('the ranked rooms offer the same battlegrounds after the adventure’s page was open above them', async () => {
+  const { open } = await panelWorld({ mode: GAMEMODE.pvp });
+  const offered = async () => {
+    const maps = (await open(PanelConfigs.mapChoose)).descendant('_maps')!.descendant('content')!;
+    const names = maps.children.map((cell) => cell.descendant('_name')!.needComponent(Label).text);
+    gg.panelRouter.hide({ panel: PanelConfigs.mapChoose });
+    return names;
+  };
+  await open(PanelConfigs.pvpView);
+  const before = await offered();
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  await open(PanelConfigs.adventure);
+  gg.panelRouter.hide({ panel: PanelConfigs.adventure });
+  expect(await offered()).toEqual(before);
 });
