@@ -17,7 +17,7 @@ const { round2, round3, round5, round6 } = PeakBattleRoundsType;
 /** Rounds that follow another one on the same evening. */
 const following = [round2, round3, round5, round6];
 
-const { peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
+const { MateGame1v1, peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
 
 /** How finalists are called to their matches, wherever they are. */
 export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
@@ -45,9 +45,12 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     else void this.openPage();
   },
 
-  /** Takes the player from the lobby to the tournament. A player who is in a run gets there after it. */
+  /**
+   * Takes the player from the lobby to the tournament. A player who is in a run, or about to meet a rival in the arena,
+   * gets there after it.
+   */
   _showQualified(): boolean {
-    const isFree = this.isOpenMain && gg.gameMgr.getGameMode() === GAMEMODE.main;
+    const isFree = this.isOpenMain && gg.gameMgr.getGameMode() === GAMEMODE.main && !isShown(MateGame1v1);
     const isDue = this._isQualifierDue && this.openPageState === PeakBattleOpenType.round64;
     if (isFree && isDue) this.openPeakBattleActivity();
     return isFree && isDue;

@@ -35,6 +35,9 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     this._leftMatch = 0;
     // Other pages may have been about to enter their own mode.
     gg.gameMgr.setGameMode(GAMEMODE.main);
+    // Otherwise the search for a rival would end in a match of the arena.
+    const search = PanelConfigs.MateGame1v1;
+    if (isShown(search)) gg.panelRouter.hide({ panel: search });
     const opening = new Promise<void>((opened) => this.joinBattleHome(opened));
     void gg.tzUtils.blockWhile(() => opening).then(onOpened);
   },
@@ -195,8 +198,8 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     const isFree = mode === GAMEMODE.main || mode === GAMEMODE.peak_replay;
     if (state !== PeakFinalsState.prepare && state !== PeakFinalsState.battle) return false;
     if (!isFree) return true;
-    const panel = PanelConfigs.peakBattlePlaybackFight;
-    if (isShown(panel)) gg.panelRouter.hide({ panel });
+    for (const panel of [PanelConfigs.peakBattlePlaybackFight, PanelConfigs.MateGame1v1])
+      if (isShown(panel)) gg.panelRouter.hide({ panel });
     gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
     ViewMgr.Inst.goGame();
     return true;

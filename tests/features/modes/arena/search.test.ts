@@ -2,11 +2,13 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { type Found, Search } from '#src/features/modes/arena/search/Search';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { MatchStatus } from '#src/network/messages/arena';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { ResMatchStatus, ResSoloArenaMatchResult } from '#src/network/proto/messages';
+import { ReqCancelMatchC2S } from '#src/network/proto/ProtoSoloArena';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
@@ -90,7 +92,26 @@ test('a search can’t be cancelled once a rival is found', async () => {
   expect(isOpen(PanelConfigs.MateGame1v1)).toBe(true);
 });
 
-test('a player who cancels without a network is led into the match that was found meanwhile', async () => {
+test('a player who is called to the tournament no longer searches', async () => {
+  const { isOpen, open, run } = await panelWorld();
+  const send = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
+  await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
+  PeakBattleMgr.Inst.openPeakBattleActivity();
+  await run(0.1);
+  expect(isOpen(PanelConfigs.MateGame1v1)).toBe(false);
+  expect(send.mock.calls.flat()).toContainEqual(expect.any(ReqCancelMatchC2S));
+});
+
+test.each([
+  ['cancels without a network', (cancel: () => void) => cancel()],
+  [
+    'is called to the tournament',
+    () => {
+      meet();
+      PeakBattleMgr.Inst.openPeakBattleActivity();
+    },
+  ],
+])('a player who %s is led into the match that was found meanwhile', async (_way, leave) => {
   const { open, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
   const match = Battle1v1Mgr.Inst;
   vi.spyOn(NetMgr.instance, 'send').mockReturnValue(false);
@@ -98,7 +119,7 @@ test('a player who cancels without a network is led into the match that was foun
   vi.spyOn(match, 'look').mockResolvedValue(PeakFinalsState.prepare);
   const enter = vi.spyOn(match, 'toGameplay').mockImplementation(() => {});
   const node = await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
-  tap(node.descendant('_btCancel')!);
+  leave(() => tap(node.descendant('_btCancel')!));
   await run(4);
   expect(enter).toHaveBeenCalledOnce();
 });

@@ -19,7 +19,7 @@ import {
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
-import { fight } from '../arena/samples';
+import { fight, row } from '../arena/samples';
 
 const { battle, downTime, prepare } = PeakFinalsState;
 const { preconcentration, rencounter, round64 } = PeakBattleOpenType;
@@ -156,13 +156,16 @@ test('a finalist who is in a run is told that the next match begins, since they 
 test.each([
   ['in the lobby', GAMEMODE.main],
   ['after a run', GAMEMODE.nomal],
+  ['after a search for a rival in the arena', null],
 ])('a player who has reached the last 64 sees the finals’ page once, %s', async (_where, mode) => {
-  const { hall, isOpen, mgr, run, sent, stage } = await tournament();
+  const { hall, isOpen, mgr, open, run, sent, stage } = await tournament();
   await stage(PeakBattleOpenType.preconcentrationBreak, 0);
-  gg.gameMgr.setGameMode(mode);
+  gg.gameMgr.setGameMode(mode ?? GAMEMODE.main);
+  if (mode === null) await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
   gg.eventManager.emit('ProtoChampionshipsNoticeQualifierS2C', { errorCode: 0, obj: {} as never });
   await stage(round64);
   expect(sent).toEqual(mode === GAMEMODE.main ? ['join'] : []);
+  if (mode === null) gg.panelRouter.hide({ panel: PanelConfigs.MateGame1v1 });
   gg.gameMgr.setGameMode(GAMEMODE.main);
   if (sent.length === 0) expect(mgr.comeBack()).toBe(true);
   await hall({ status: round64, rounds: 1, isCompetitor: true });

@@ -1,4 +1,5 @@
 import { type Node, tween } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -51,6 +52,9 @@ export class MateGame1v1 extends BaseClass<MatchData> {
   override onDestroy(): void {
     this._search?.drop();
     super.onDestroy();
+    // The player may have left unaware of a rival, without a network or called to the tournament: `resume` enters that
+    // match as soon as it can.
+    if (gg.gameMgr.getGameMode() !== GAMEMODE.battle1v1) void ArenaMainMgr.Inst.resume();
   }
 
   private _drawOwn(row: GivenRow): void {
@@ -95,10 +99,8 @@ export class MateGame1v1 extends BaseClass<MatchData> {
   /** Leaves the search, unless a rival was found in the same moment: then the match begins. */
   async _onBtCancel(): Promise<void> {
     if (!(await this._search?.cancel())) return;
+    this._search = null;
     this._leave();
-    // Without a network the player wasn't told of a rival found before: `resume` enters that match once the network is
-    // back.
-    void ArenaMainMgr.Inst.resume();
   }
   _onBtClose(): Promise<void> {
     return this._onBtCancel();

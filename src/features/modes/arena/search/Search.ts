@@ -45,7 +45,9 @@ export class Search {
     eventManager.on('ProtoAccountLoginResultS2C', this._onLogin, this);
     this._ask();
   }
+  /** For a player who has turned to something else: otherwise a match would begin without them. */
   drop(): void {
+    NetMgr.instance.send(new ReqCancelMatchC2S());
     this._end(true);
   }
 
