@@ -62,7 +62,12 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
       failed();
       isUnanswered = wasOpen && this.isClosing;
     };
-    const earned = (): void => (isUnanswered ? granted(by) : this.answer(() => granted(by)));
+    const grantLate = (): void => {
+      // The player may have asked again while the share was counted, and would pay for what they now have.
+      if (gg.panelRouter.isShow({ panel: this.panel })) gg.panelRouter.hide({ panel: this.panel });
+      granted(by);
+    };
+    const earned = (): void => (isUnanswered ? grantLate() : this.answer(() => granted(by)));
     void watchVideo(serial, earned, { failed: missed, skipped }).then(over);
   }
 

@@ -75,6 +75,20 @@ test.each(offers)(
   },
 );
 
+test('a share that counts late closes the offer that the player has opened again meanwhile', async () => {
+  const { granted: cb, isOpen, open, run, tap } = await inRun(SUNCARD);
+  const play = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockReturnValue();
+  const ask = () => open(enoughView, { type: EnoughType.ToPlant, propsId: SUNCARD, cb });
+  tap((await ask()).descendant('_btVideo')!);
+  const { error, reward } = play.mock.lastCall![0];
+  error?.();
+  await run(1);
+  await ask();
+  reward?.();
+  await run(1);
+  expect([cb.mock.calls.length, isOpen(enoughView)]).toEqual([1, false]);
+});
+
 test('an offer’s callback learns whether an item or an ad-free card has paid for it', async () => {
   const { granted: cb, open, panelOf, run, tap } = await inRun(SUNCARD);
   const ask = () => open(enoughView, { type: EnoughType.ToRefresh, propsId: SUNCARD, cb });
