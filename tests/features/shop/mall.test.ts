@@ -6,6 +6,7 @@ import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
@@ -29,6 +30,7 @@ import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
 import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
@@ -433,4 +435,13 @@ test.each([
   await run(1);
   const price = isOpen(window) ? offer(window).need('label').needComponent(Label).text : '';
   expect(price).not.toContain('￥');
+});
+
+test('a look is shown on the plant as the player owns it, not as the ranked rooms lend it', async () => {
+  const [skinInfo] = serverTables.skinConfig;
+  const upper = { pvp: { editor_isTryPlant: () => true, editor_getTryUseStarLevel: () => 5 } };
+  const world = await panelWorld({ tables: serverTables, mode: GAMEMODE.pvp, upper });
+  const plain = (await world.open(PanelConfigs.mallPaySkin, { skinInfo: skinInfo! })).descendant('_plain')!;
+  const strength = ['attack', 'health'].map((name) => plain.need(name).getComponentsInChildren(Label)[0]!.text);
+  expect(strength.join('|')).toBe(serverTables.cardConfig.find(({ id }) => id === skinInfo!.cardId)!.attackHp1);
 });

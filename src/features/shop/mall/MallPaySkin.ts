@@ -34,12 +34,12 @@ export class MallPaySkin extends PopupPanel<SkinData> {
     const percent = Number(skinPower) || 0;
     setText(this.$('_name'), name);
     setText(this.$('_info'), info.replace('n', String(percent)));
-    const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId);
+    const level = gg.userMgr.getOwnPlant(cardId)?.level ?? 1;
+    const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId, level);
     const plain = gg.gameMgr.getPlantPicPath2(cardId, EIconPic.plant_cardView) ?? '';
     this._draw('_plain', plain, att, hp);
     this._draw('_dressed', `${plain}_${goodsId}`, grown(att, percent), grown(hp, percent));
-    const stars = (gg.userMgr.getOwnPlant(cardId)?.level ?? 1) - 1;
-    lightMarks(this.$('_stars')!, stars);
+    lightMarks(this.$('_stars')!, level - 1);
     const { caption, offer } = skinOffer(skinInfo);
     this.$('_offer', PriceButton)!.show(offer, caption);
   }
