@@ -69,9 +69,12 @@ export const roundLoop = topic({
       begin();
       return;
     }
+    const round = gg.gameMgr.getRound();
     const cb = (by: PaidBy): void => {
+      // A share may count only after the player has begun the fight without it.
+      if (!this.isValid || this._isClickStart || gg.gameMgr.getRound() !== round) return;
       gg.gameMgr.saveYgNum++;
-      gg.gameMgr.savedYgRound = gg.gameMgr.getRound();
+      gg.gameMgr.savedYgRound = round;
       this.onHelped(null, by);
       this.onStartClick(true);
     };

@@ -37,7 +37,7 @@ async function started(run: Record<string, unknown> = {}) {
 }
 
 /** Ends the fight with this result, and goes on to the shop. */
-async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult) {
+async function back(made: Awaited<ReturnType<typeof preparation>>, type: RoundResult) {
   const { panel, run } = made;
   const results: unknown[] = [];
   panel.showReusltPanel = (result) => void results.push(result);
@@ -105,6 +105,22 @@ test('sunshine that the player keeps by watching a video is still there in the f
   await start(made, '_btVideo');
   await made.run(2);
   expect([made.panel.isOnFight(), gg.gameMgr.getJBNum(), gg.gameMgr.saveYgNum]).toEqual([true, 4, 1]);
+});
+
+test('a share that counts after the player has fought without the sunshine uses nothing up and begins no fight', async () => {
+  const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
+  const play = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockReturnValue();
+  gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
+  await start(made, '_btVideo');
+  const { error, reward } = play.mock.lastCall![0];
+  error?.();
+  await made.run(1);
+  await start(made, '_btNo');
+  await made.run(2);
+  await back(made, RoundResult.won);
+  reward?.();
+  await made.run(2);
+  expect([made.panel._isClickStart, gg.gameMgr.saveYgNum]).toEqual([false, 0]);
 });
 
 test('a player who leaves in the middle of a fight pays only once to keep their sunshine', async () => {
