@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { worldBossSheet } from '#content/battle/bosses/world';
 import { RichText, services } from '#engine';
 import { comingWindow } from '#localserver/worldBoss/windows';
+import type { GamePlayCom } from '#src/battle/run/shownBattle';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -180,6 +181,21 @@ test('a challenge counts once its battle has loaded, and its video stays valid u
     expect.stringMatching(`_${times}_500\\+_\\d+_${times - 1}$`),
   ]);
   expect(report.mock.calls).toEqual(started);
+});
+
+test('sharing the game in place of a missing video opens the challenge, or the next one for a player in another run', async () => {
+  const { mgr, run } = await boss();
+  const enter = vi.spyOn(ViewMgr.Inst, 'goGame').mockReturnValue();
+  const video = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ error }) => error?.());
+  const place = vi.spyOn(gg.gameMgr, 'getGamePlayCom').mockReturnValue(null);
+  for (const isElsewhere of [false, true]) {
+    gg.userMgr.setWorldBossChallengeTimes(isElsewhere ? 2 : 1, services.wall.now());
+    await mgr.challenge(() => {});
+    if (isElsewhere) place.mockReturnValue({ isValid: true } as GamePlayCom);
+    video.mock.lastCall![0].reward!();
+    await run(0.1);
+    expect([enter.mock.calls.length, mgr.needsVideo]).toEqual([1, false]);
+  }
 });
 
 test.each([

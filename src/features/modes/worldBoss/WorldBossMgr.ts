@@ -238,9 +238,12 @@ export class WorldBossMgr extends WorldBoss {
       begin();
       return Promise.resolve();
     }
+    const run = gg.gameMgr.getGamePlayCom();
     const watched = (): void => {
       gg.storage.setItem(watchedKey(), this._nextChallenge);
-      begin();
+      // A game shared in place of a missing video may count only when the player is in another run. The next challenge is
+      // free then.
+      if (gg.gameMgr.getGamePlayCom() === run) begin();
     };
     return buy({ price: { video: eVideoPoint.worldBoss }, take: async () => ({}), isSilent: true, bought: watched });
   }
