@@ -3,9 +3,11 @@ import { services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import type { ButtonName } from '#src/features/lobby/buttons';
 import { MainUI } from '#src/features/lobby/MainUI';
+import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
+import type { RedPointData } from '#src/network/messages/requests/userInfo';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -42,6 +44,19 @@ test.each(['rooms', 'bosses'] as const)('new rewards of the pass for %s light th
   game.own(({ secrets }) => {
     secrets.passes[pass]!.level = 9;
   });
+  expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
+});
+
+test('rewards of the boss book that its page has seen stay lit, though some servers don’t tell of them', async () => {
+  const { game, lit, server } = await atHome(({ secrets }) => {
+    secrets.passes.bosses!.level = 9;
+  });
+  server.game = (path, body) => {
+    const reply = game.answer(path, body);
+    if (path === 'userInfo/getRedPointDataV1') delete (reply as { data: RedPointData }).data.bossBookRewardsNotReceived;
+    return reply;
+  };
+  BossBookMgr.Inst.setWaiting(true);
   expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
 });
 

@@ -55,7 +55,9 @@ export const redPoints = topic({
     this._news.server = data;
     const record = gg.userMgr.getServerData();
     for (const pass of passes) record[pass] = data[pass] ?? record[pass];
-    BossBookMgr.Inst.bookRewardsNotReceived = !!data.bossBookRewardsNotReceived;
+    const book = BossBookMgr.Inst;
+    // Not all servers tell of this book: what its own page has seen then stays.
+    book.bookRewardsNotReceived = data.bossBookRewardsNotReceived ?? book.bookRewardsNotReceived;
     // The home of the ranked rooms may be open and waits for this event; the arena's home asks by itself.
     gg.eventManager.emit('pvpGamePassRewardsNotReceived');
     TimeLimitActivityMgr.Inst.setRedPoints(data);
