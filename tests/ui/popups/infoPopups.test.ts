@@ -128,6 +128,24 @@ test('nothing hides the place that offers a reward: the window that shows it lie
   expect(seen()).toEqual([task]);
 });
 
+test('a place that takes long to load doesn’t close the page of a battle that the player begins meanwhile', async () => {
+  const { isOpen, open, run } = await servedWorld();
+  const { gameLoad, task } = PanelConfigs;
+  const popup = (await open(itemInfo, { showData: { type: EShowType.prop, id: EAwardType.JEWEL } })).needComponent(
+    CommonItemInfo,
+  );
+  await gg.panelRouter.loadAsync(task);
+  const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
+  let arrive = (): void => {};
+  const late = new Promise<void>((loaded) => (arrive = loaded));
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation((panel) => (panel === task ? late : load(panel)));
+  popup.onBtItem({ target: waysOf(popup.layout).find((row) => textOf(row) === '任务') } as ClickEvent);
+  await open(gameLoad, { loadOverCb: () => {} });
+  arrive();
+  await run(0.1);
+  expect([isOpen(task), isOpen(gameLoad)]).toEqual([true, true]);
+});
+
 test('the ways to get an item don’t lead away from a result or the team editor, or where payments are closed', async () => {
   const result = await showItem(EAwardType.GOLD, EShowType.prop, From.gameResult);
   result.follow(0);

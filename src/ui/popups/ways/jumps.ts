@@ -28,23 +28,26 @@ export function mayLeave(from = From.nomal): boolean {
 }
 
 /**
- * Closes the windows between a panel and the information popup that has led there, since they would cover it. Those
- * below a page stay, and come back with its end.
+ * Returns what closes the windows between a panel and the information popup that leads there, since they would cover
+ * it. Those below a page stay, and come back with its end. Those that open while the panel loads stay, too: a battle may
+ * wait for them.
  */
-export function closeAbove({ layerZIndex: layer }: PanelRecord): void {
-  if (layer <= PanelLayerEnum.UILayer) return;
+export function clearWay({ layerZIndex: layer }: PanelRecord): () => void {
   const { layerZIndex: top } = PanelConfigs.commonPlantInfo;
-  for (const panel of gg.panelRouter.showingPanelList)
-    if (panel.layerZIndex > layer && panel.layerZIndex < top && gg.panelRouter.isSeen({ panel }))
-      gg.panelRouter.hide({ panel });
+  const isBetween = ({ layerZIndex }: PanelRecord): boolean => layerZIndex > layer && layerZIndex < top;
+  const windows = layer > PanelLayerEnum.UILayer ? gg.panelRouter.showingPanelList.filter(isBetween) : [];
+  return () => {
+    for (const panel of windows) if (gg.panelRouter.isSeen({ panel })) gg.panelRouter.hide({ panel });
+  };
 }
 
 // Ways out of an information popup. They return true if they led somewhere; the popup then closes.
 
 /** Opens a panel, or brings it back on top if it is open already below others. */
 export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown?: OnShown): true {
+  const clear = clearWay(panel);
   const shown: OnShown = (error) => {
-    if (!error) closeAbove(panel);
+    if (!error) clear();
     onShown?.(error);
   };
   if (isShown(panel)) {

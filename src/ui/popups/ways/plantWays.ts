@@ -7,7 +7,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { closeAbove, goArena, goMall, goPassBook, goShop, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
+import { clearWay, goArena, goMall, goPassBook, goShop, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, From, ShopType } from './menus';
 
 /** Where players get a plant, by the number of the way. */
@@ -42,9 +42,10 @@ export const isPlantWayOpen = (way: number, cardId: number): boolean =>
 
 /** Opens a page, and closes the popup only when that page is there. */
 function openFirst<D>(panel: PanelRecord<D>, data: NoInfer<D>, close: () => void): null {
+  const clear = clearWay(panel);
   const shown = (): void => {
     if (!isShown(panel)) return;
-    closeAbove(panel);
+    clear();
     close();
   };
   ViewMgr.Inst.showResViewWindow(panel, shown, data);
