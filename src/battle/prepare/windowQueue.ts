@@ -32,9 +32,10 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
     this.onBackShopShow();
   },
 
-  /** Called after a fight, and whenever a window of the queue has closed. */
+  /** Called after a fight, and whenever a window of the queue has closed or can't be loaded. */
   onBackShopShow(): void {
-    if (this._isClickStart) return;
+    // The player may have left while a window was loading, and be in another run.
+    if (!this.isValid || this._isClickStart) return;
     if (this.loseLifeIsShow) {
       this.checkNextWindow();
       return;
@@ -70,7 +71,7 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
     const isDue = gg.userMgr.getAllRoundNum() > SCOUT_RUNS && isLost && gg.gameMgr.canPopLookAt();
     if (!isDue) return false;
     gg.gameMgr.setLastPopRound(gg.gameMgr.getRound());
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight, (error) => error && this.checkNextWindow());
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight, (error) => error && this.onBackShopShow());
     return true;
   },
 

@@ -125,6 +125,34 @@ test('a blessing is chosen before the next fight, however soon the player wants 
   expect(isOpen(buffView)).toBe(true);
 });
 
+test('a scout that fails after the player has left brings no second blessing to the run that they enter again', async () => {
+  const rounds = wins(4);
+  const { isOpen, open, panel, panelOf, run, tap } = await preparation({
+    row: ['nut'],
+    run: { roundData: rounds, tempRoundData: rounds },
+  });
+  const { buffView, GameView, lookAtRight, rightPreview } = PanelConfigs;
+  gg.gameMgr.endRound(lost);
+  (panel as NomalGamePlay)._backToShopView();
+  await run(2);
+  await vi.dynamicImportSettled();
+  await run(1);
+  const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
+  let fail = (_error: Error): void => {};
+  const late = new Promise<void>((_, reject) => (fail = reject));
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation((one) => (one === rightPreview ? late : load(one)));
+  tap(panelOf(lookAtRight).descendant('_btVideo')!);
+  await run(1);
+  gg.panelRouter.hide({ panel: GameView });
+  gg.userMgr.isSelectBuffCard = true;
+  await open(GameView);
+  fail(new Error('offline'));
+  await run(0.5);
+  await vi.dynamicImportSettled();
+  await run(0.5);
+  expect(isOpen(buffView)).toBe(false);
+});
+
 test('the next preparation shows how many uses of a blessing are left after a fight', async () => {
   const { battle, node, panel, run } = await preparation({ row: ['nut'], run: { roundData: wins(4) } });
   battle.buffCards.addBuff(BuffCardType.LvYeHujia);
