@@ -127,6 +127,8 @@ export interface SaveRecord {
   forever_teamArr: UnitSave[];
   isSelecBuffCard: boolean;
   buffCardArr: number[];
+  /** The blessings on offer have taken the place of the first ones: the player can't exchange them again. */
+  isBuffCardRedrawn: boolean;
   refreshShop_count: number;
   refreshShopCountForBigRound_shangshangqian: number;
   continuousWinCount_damanguan: number;
@@ -242,6 +244,7 @@ export function makeSaveRecord(version: string): SaveRecord {
     forever_teamArr: [],
     isSelecBuffCard: false,
     buffCardArr: [],
+    isBuffCardRedrawn: false,
     refreshShop_count: 0,
     refreshShopCountForBigRound_shangshangqian: 0,
     continuousWinCount_damanguan: 0,

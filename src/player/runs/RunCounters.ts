@@ -81,6 +81,15 @@ export const runCounters = topic({
     this.saveData();
   },
 
+  get isBuffCardRedrawn(): boolean {
+    return this.data.isBuffCardRedrawn;
+  },
+
+  set isBuffCardRedrawn(isRedrawn: boolean) {
+    this.data.isBuffCardRedrawn = isRedrawn;
+    this.saveData();
+  },
+
   get buffCardUnlock(): number[] {
     if (!this.data.buffCardUnlock.length) upper.buffCards.initUnlockBuffCard();
     return this.data.buffCardUnlock;

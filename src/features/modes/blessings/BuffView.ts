@@ -35,7 +35,6 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
 
   protected override readonly panel = PanelConfigs.buffView;
   private _offer: readonly BuffRow[] = [];
-  private _redraws = 0;
   private _isChosen = false;
 
   protected override fill(data?: BuffViewData): void {
@@ -43,7 +42,7 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
     const debug = platform.isOpenServerSave ? undefined : data?.debugData;
     const waiting = debug ?? gg.userMgr.buffCardArr;
     this._offer = rows.filter(({ buffid }) => waiting.includes(buffid));
-    if (this._offer.length === 0) this._draw();
+    if (this._offer.length === 0) this._draw(false);
     if (this._offer.length === 0) {
       this.closeWindow();
       return;
@@ -54,10 +53,11 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
     report(ReportDef.P2111, JSON.stringify(gg.userMgr.buffCardArr));
   }
 
-  private _draw(): void {
+  private _draw(isAgain: boolean): void {
     const unlocked = Blessings.Inst.getUnlockBuffCard();
     this._offer = drawOffer(unlocked, gg.gameMgr.battle.buffCards, this._offer, services.random);
     gg.userMgr.buffCardArr = this._offer.map(({ buffid }) => buffid);
+    gg.userMgr.isBuffCardRedrawn = isAgain;
   }
 
   /** One slot for each blessing on offer, side by side. */
@@ -96,15 +96,14 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
   private _opened(card: Node): void {
     card.needComponent(Button).interactable = true;
     const hasOthers = Blessings.Inst.getUnlockBuffCard().length > this._offer.length;
-    this.$('_btRefresh')!.active = hasOthers && !this._isChosen && this._redraws === 0;
+    this.$('_btRefresh')!.active = hasOthers && !this._isChosen && !gg.userMgr.isBuffCardRedrawn;
   }
 
-  /** Offers two other blessings; works only once. */
+  /** Offers two other blessings; works only once, also for players who come back to the run. */
   _onBtRefresh(): void {
     if (this._isChosen) return;
     this.$('_btRefresh')!.active = false;
-    this._draw();
-    this._redraws++;
+    this._draw(true);
     gg.audioMgr?.playEffect('main/buffCardRefresh');
     report(ReportDef.P2113, JSON.stringify(gg.userMgr.buffCardArr));
     for (const [i, slot] of this._slots.entries()) this._turn(slot, this._offer[i]!);
@@ -135,7 +134,7 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
       blessing_id: buffid,
       blessing_name: buffname,
       blessing_rarity: String(rare),
-      num_refresh: this._redraws,
+      num_refresh: Number(gg.userMgr.isBuffCardRedrawn),
       is_blessing_offered: true,
     };
     gg.gameMgr.setTDData(facts, 'blessing_info');

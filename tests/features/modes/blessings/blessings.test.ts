@@ -47,14 +47,18 @@ test('a new round brings a new choice', async () => {
   expect(gg.userMgr.isSelectBuffCard).toBe(false);
 });
 
-test('the offered blessings can be exchanged for two others once', async () => {
-  const { panelOf, run, tap, user } = await comeBack(6, { buffCardUnlock: [1, 2, 3, 5, 15] });
-  const before = user.buffCardArr;
-  const refresh = panelOf(PanelConfigs.buffView).descendant('_btRefresh')!;
-  tap(refresh);
-  await run(1);
-  expect([refresh.active, user.buffCardArr.length]).toEqual([false, 2]);
-  expect(user.buffCardArr.some((id, i) => id === before[i])).toBe(false);
+test('the offered blessings can be exchanged for two others once, whether or not the page is reloaded then', async () => {
+  const first = await comeBack(6, { buffCardUnlock: [1, 2, 3, 5, 15] });
+  const before = first.user.buffCardArr;
+  const refreshOf = ({ panelOf }: typeof first) => panelOf(PanelConfigs.buffView).descendant('_btRefresh')!;
+  first.tap(refreshOf(first));
+  await first.run(1);
+  const exchanged = first.user.buffCardArr;
+  expect([refreshOf(first).active, exchanged.length]).toEqual([false, 2]);
+  expect(exchanged.some((id, i) => id === before[i])).toBe(false);
+  const again = await comeBack(6, JSON.parse(JSON.stringify(first.user.data)));
+  expect(again.user.buffCardArr).toEqual(exchanged);
+  expect(refreshOf(again).active).toBe(false);
 });
 
 test('blessings are unlocked with gold as the player reaches their trophies', async () => {
