@@ -21,14 +21,15 @@ export interface RunSave {
   /** Extra health and attack of ghosts in the shop: in all, and by the unit that gave it. */
   addShopGhostData?: Bonus | null;
   addShopGhostDataMap?: Record<string, Bonus> | null;
+  shopPlantData?: readonly unknown[];
   roundData: RoundResult[];
   /** The results of the rounds that were handed in: a restored run goes on after these. */
   tempRoundData?: RoundResult[];
   lifeNum: number;
 }
 
-/** The fields that a fight changes, as the preparation has left them. */
-export type SettledRow = Pick<RunSave, 'plantLeftData' | 'addShopGhostData' | 'addShopGhostDataMap'>;
+/** The fields that a fight and the way into it change, as the preparation has left them. */
+export type SettledRow = Pick<RunSave, 'plantLeftData' | 'addShopGhostData' | 'addShopGhostDataMap' | 'shopPlantData'>;
 
 /** Shop bonuses of three units at the end of a round. */
 export interface RoundBonuses {

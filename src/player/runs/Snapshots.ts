@@ -67,8 +67,11 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     const run = gg.gameMgr;
     const { battle } = run;
     const snapshot: RunSave = run.getGameSaveData();
-    if (!keepLeft) Object.assign(snapshot, clone(battle.settledRow));
-    else if (battle.getIsOnBeiZhan()) battle.settledRow = settledRow(snapshot);
+    if (!keepLeft) {
+      // Amid a skill of the preparation, the shop already lacks what the player has just paid for.
+      const { shopPlantData } = snapshot;
+      Object.assign(snapshot, clone(battle.settledRow), battle.getIsOnBeiZhan() && { shopPlantData });
+    } else if (battle.getIsOnBeiZhan()) battle.settledRow = settledRow(snapshot);
     if (clearRight) snapshot.plantRightData = [];
     const isNewRound = snapshot.tempRoundData?.length !== snapshot.roundData.length;
     if (roundEnd || gameEnd) {
@@ -244,7 +247,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
   },
 });
 
-const settledRow = ({ plantLeftData, addShopGhostData, addShopGhostDataMap }: RunSave): SettledRow =>
-  clone({ plantLeftData, addShopGhostData, addShopGhostDataMap });
+const settledRow = ({ plantLeftData, addShopGhostData, addShopGhostDataMap, shopPlantData }: RunSave): SettledRow =>
+  clone({ plantLeftData, addShopGhostData, addShopGhostDataMap, shopPlantData });
 
 const unitIds = (row: Row): number[] => row.flatMap((unit) => (unit ? ActionPlant[unit.name] : []));

@@ -71,6 +71,21 @@ test('plants made free by a blessing stay free in the stored run until the fight
   expect(offers()).toEqual([false, false, false]);
 });
 
+test('a fight that is left gives the shop back the plants that the row has swallowed for it', async () => {
+  const { hub, play, stand, user } = await runWorld({ cards });
+  hub.resetGameData();
+  stand(['pear', 'apple', null, null, null]);
+  const { left } = hub.battle;
+  left.refreshShop();
+  const stored = () => (user.getGameData() as KeptRun).shopPlantData.map((offer) => offer?.name);
+  const offers = stored();
+  hub.endPreparation(false, () => {});
+  play(6);
+  expect(left.shopPlants.filter(({ plantData }) => plantData)).toHaveLength(1);
+  hub.keepRun();
+  expect(stored()).toEqual(offers);
+});
+
 test('a page closed after a fight loses nothing, and the row still acts as the next preparation begins', async () => {
   const { hub, play, stand, stored } = await runWorld({ cards });
   hub.resetGameData();
