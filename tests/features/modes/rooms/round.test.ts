@@ -219,6 +219,15 @@ test('a player who ends the preparation reports the row and its sunshine first',
   expect(told.battleRoundList.flatMap((unit) => unit?.id ?? [])).toEqual(units);
 });
 
+test('the room hears at once what a refresh of the shop has cost, as a reloaded page has the new shop', async () => {
+  const { panel, run } = await inRoom();
+  await run(4);
+  const post = vi.spyOn(vq_common.serverdata, 'post').mockReturnValue(undefined as never);
+  panel.onRefreshShopClick();
+  const told = post.mock.calls.find(([path]) => path === 'room/refreshShop');
+  expect(told?.[1]).toMatchObject({ sunshine: 9, roundId: 1 });
+});
+
 test('both opponents are shown before a fight, and a round without a fight leads to the next round', async () => {
   const { asked, catchOpenings, node, panel, room, run, tap } = await inRoom();
   await run(3);

@@ -51,8 +51,9 @@ export abstract class GamePlay_Room extends GamePlay_Server {
     if (isDone && itemId) PVPMgr.Inst.reports?.tell('room/useItem', { plantIndex, itemId });
     return isDone;
   }
+  /** Reports at once: a reloaded page has the new shop, and mustn't have the sunshine that was paid for it. */
   override clickRefresh(): void {
-    this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
+    this._tellStanding();
   }
   /** Sunshine from plants and their sales is told in a message; all other sunshine is animated. */
   override playYGDownAni(count: number, from: Node, told?: string): void {
