@@ -1,4 +1,6 @@
 import { plants } from '#content/battle/plants';
+import { adventureRounds } from '#content/modes/rounds';
+import { BOSS_SHOP_ROUND } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
 import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { chanceOf } from '../chance';
@@ -20,6 +22,12 @@ const levels = [
   [7, 11],
   [12, 16],
 ] as const;
+
+/**
+ * The highest tier that the shop offers in the boss challenge, the only place for rented plants. Those of the next tier
+ * come there just for units that have become super: hardly anybody who rents one gets to see it.
+ */
+const { cardLV: HIGHEST } = adventureRounds[BOSS_SHOP_ROUND - 1]!;
 
 /** Results of `peopleAt`, by day. */
 const lenders = new Map<number, readonly Rival[]>();
@@ -52,7 +60,7 @@ const pick = <T>(from: readonly T[], chance: number): T => from[Math.floor(chanc
 /** Makes the listing for a place. Schools, rarities and stars are spread out, so that every search finds something. */
 function lend(id: string, place: number, stars: readonly [number, number], since: number) {
   const chance = chanceOf(id);
-  const ofSchool = plants.filter(({ school }) => school === schools[place % schools.length]);
+  const ofSchool = plants.filter(({ school, tier }) => school === schools[place % schools.length] && tier <= HIGHEST);
   const ofRarity = ofSchool.filter(({ quality }) => quality === 1 + (Math.floor(place / schools.length) % 3));
   const { id: cardId } = pick(ofRarity.length > 0 ? ofRarity : ofSchool, chance());
   const cardLevel = stars[0] + Math.floor(chance() * (stars[1] - stars[0] + 1));

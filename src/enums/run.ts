@@ -91,6 +91,8 @@ export enum CHALLENGEMODE {
   hard = 1,
   lunatic = 2,
 }
+/** The round of an adventure whose shop the boss challenge has throughout. */
+export const BOSS_SHOP_ROUND = 9;
 
 /** Why sunshine changed; sent to the server. */
 export enum SUNCHANGE_CHANNEL {

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
+import { bosses } from '#content/battle/bosses/index';
 import { plants } from '#content/battle/plants';
 import { serverTables } from '#content/serverTables';
 import { incomeFrom, type Lending, offerOf } from '#localserver/market/Lending';
 import { priceOf } from '#localserver/market/terms';
+import { ANY_SCHOOL } from '#src/enums/team';
 import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import type { Fields } from '#src/network/messages/requests/index';
+import { BossRun } from '#tools/balance/BossRun';
 import { Desk } from './Desk';
 
 type Query = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
@@ -74,6 +77,26 @@ test('every filter finds a plant, and the offers change from hour to hour', asyn
     const { now } = desk;
     expect(seen(now + HOUR)).not.toEqual(seen(now));
     expect(seen(now)).toEqual(seen(now));
+  });
+});
+
+test('people lend only plants that the shop against bosses offers, where alone they can be used', async () => {
+  const run = new BossRun(new Map(plants.map(({ id }) => [id, 1])), bosses[0]!.id, ANY_SCHOOL, 1);
+  const tierOf = (cardId: number): number => plants.find(({ id }) => id === cardId)!.tier;
+  const offered = new Set<number>();
+  for (let i = 0; i < 200; i++) {
+    run.battle.left.refreshShop(true);
+    for (const { plantData } of run.battle.left.shopPlants) offered.add(tierOf(plantData!.action));
+  }
+  run.battle.destroy();
+  const desk = new Desk();
+  await desk.change(() => {
+    const { toRent, toReserve } = customer(desk);
+    for (const ask of [toRent, toReserve]) {
+      const pages = Array.from({ length: ask().totalPage }, (_, i) => ask({ pageNum: i + 1 }).contentList);
+      const tiers = new Set(pages.flat().map(({ cardId }) => tierOf(cardId)));
+      expect([...tiers].toSorted()).toEqual([...offered].toSorted());
+    }
   });
 });
 

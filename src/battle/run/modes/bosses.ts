@@ -1,6 +1,6 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
-import { ProStuck } from '#src/enums/run';
+import { BOSS_SHOP_ROUND, ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { upper } from '#src/upper/index';
 import { bossAlone, nameless } from '../opponents/sources';
@@ -13,7 +13,7 @@ export const bosses: Mode = {
   price: ProStuck.ChallengeBoss,
   lives: (hub) => hub.getGlobalConfg(GlobalSetting.bossLives)?.globalNum ?? USUAL_LIVES,
   costs: { bai: 1, ping: 1 },
-  onlyRow: 9,
+  onlyRow: BOSS_SHOP_ROUND,
   sunshine: (hub, usual) =>
     upper.challengeBoss.getSuperSunFlowerBossDefaultJbNum() ||
     (hub.getGlobalConfg(GlobalSetting.bossStartSunshine)?.globalNum ?? usual),
