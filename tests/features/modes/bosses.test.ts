@@ -4,12 +4,14 @@ import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
+import { PlantCategories } from '#src/enums/team';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { ChallengeBossMgr } from '#src/features/modes/bosses/ChallengeBossMgr';
-import { leastPlants } from '#src/features/modes/bosses/level/schools';
+import { leastPlants, schools, teamOf } from '#src/features/modes/bosses/level/schools';
 import type { GameFighting_ChallengeBoss } from '#src/features/modes/bosses/round/GameFighting_ChallengeBoss';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { plug, upper } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -100,6 +102,26 @@ test('a rented plant joins the team against a boss until its rental ends', async
   expect(await team()).toContain(rented);
   renting.mockReturnValue(false);
   expect(await team()).toEqual(own);
+});
+
+test('a level that demands a school changes the player’s team when it begins, not when it is looked at', async () => {
+  const { enter, panelOf, press } = await hunter([1001]);
+  const { userCardMap } = gg.userMgr.getServerData();
+  for (const { id } of gg.userMgr.getAllSeries(PlantCategories.Guo)) userCardMap[id] = JSON.stringify(newPlant(id));
+  await enter(1);
+  const part = (name: string): Node[] => panelOf(PanelConfigs.GageTaskBossInfo).descendant(name)!.children as Node[];
+  const chosen = schools.indexOf(PlantCategories.Guo);
+  await press(part('_schools')[chosen]!.descendant('_btSchool')!);
+  const look = (level: number) => press(part('_levels')[level]!.descendant('_btLevel')!);
+  const count = (): string => panelOf(PanelConfigs.GageTaskBossInfo).descendant('_count')!.needComponent(Label).text;
+  await look(1);
+  expect(count()).toContain('中立');
+  await look(0);
+  expect(count()).toContain('果系');
+  expect(gg.userMgr.teamChallengeBossData).toEqual(teamOf(PlantCategories.Guo));
+  await look(1);
+  await press(panelOf(PanelConfigs.GageTaskBossInfo).descendant('_btStart')!);
+  expect(gg.userMgr.teamChallengeBossData).toEqual(teamOf(PlantCategories.Other));
 });
 
 test('a player with a gap in the row is warned before a boss that destroys incomplete rows at once', async () => {

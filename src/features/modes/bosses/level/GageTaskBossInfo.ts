@@ -18,7 +18,7 @@ import { setTitle } from '#src/ui/kit/windows';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { ChallengeBossMgr } from '../ChallengeBossMgr';
 import { bossPicture, difficulties, hasReward, isPassed, levelsAt, missingFor, schoolOf } from '../levels';
-import { bestSchool, bringSchool, leastPlants, ownTeam, schools } from './schools';
+import { bestSchool, bringSchool, leastPlants, ownTeam, schools, teamOf } from './schools';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -61,9 +61,13 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
   private _choose(level: LevelRobotRow): void {
     this._level = level;
     const demanded = schoolOf(level);
-    // Rebuild the team: plants may have been rented, given back or won since.
-    this._bring(demanded ?? schools.find((one) => this._isTeamOf(one)) ?? bestSchool());
-    if (demanded === null && ownTeam().length < leastPlants()) this._bring(bestSchool());
+    // A level that demands a school gets its team when it starts: a look at it changes nothing for the others.
+    if (demanded !== null) this._school = demanded;
+    else {
+      // Rebuild the team: plants may have been rented, given back or won since.
+      this._bring(schools.find((one) => this._isTeamOf(one)) ?? bestSchool());
+      if (ownTeam().length < leastPlants()) this._bring(bestSchool());
+    }
     this._draw(level);
   }
 
@@ -128,7 +132,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
       cell!.$('_plate', BoxSwitch)!.index = school === this._school ? 1 : 0;
       loadIconSprite(cell!.$('_icon')!, schoolPicture(school));
     });
-    const team = ownTeam();
+    const team = teamOf(this._school);
     setText(this.$('_count'), `${PlantCategoriesName[this._school]} ${team.length}个，至少${leastPlants()}个`);
     const places: readonly Node[] = this.$('_team')!.children;
     for (const [i, place] of places.entries()) {
@@ -168,11 +172,13 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     const level = this._level;
     if (!level || this.isClosing || missingFor(level)) return;
     const least = leastPlants();
-    if (ownTeam().length < least) {
+    if (teamOf(this._school).length < least) {
       gg.tzUtils.showToast(`派系${PlantCategoriesName[this._school]}小于${least}个`);
       return;
     }
+    const school = this._school;
     ChallengeBossMgr.Inst.begin(level, () => {
+      bringSchool(school);
       if (gg.panelRouter.isShow({ panel: this.panel })) gg.panelRouter.hide({ panel: this.panel });
     });
   }

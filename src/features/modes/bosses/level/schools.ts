@@ -11,7 +11,7 @@ export const schools: readonly PlantCategories[] = [Other, Guo, Flower, Ke, Cai,
 export const leastPlants = (): number => gg.gameMgr.getGlobalConfg(GlobalSetting.bossPlants)?.globalNum ?? USUAL_LEAST;
 
 /** Returns the plants of a school that the player can bring, rented ones included. */
-const teamOf = (school: PlantCategories): number[] => gg.userMgr.getPxDefaultTeamData(school);
+export const teamOf = (school: PlantCategories): number[] => gg.userMgr.getPxDefaultTeamData(school);
 
 /** The school of which the player has the most plants. */
 export const bestSchool = (): PlantCategories =>
