@@ -7,6 +7,7 @@ import { fight } from '#tests/kit/fight';
 import { market, round, someCards } from './market';
 
 const { apple, pear, taozi, hg, nut, parasiticgrass } = ActionPlant;
+const threeTiers = { ...round, cardLV: 3 };
 
 test('a refresh keeps frozen offers, puts the others back into the pool and takes the new ones out of it', () => {
   const { left, offers, pool } = market();
@@ -44,7 +45,18 @@ test('an empty pool leaves the places empty', () => {
 test('a tier comes less often if the player owns too few of its cards to fill the team', () => {
   const level = (id: number) => (id === pear ? 0 : 1);
   const { left } = market({ world: { cards: { level }, customer: { editTeams: [2, 4, 1] } } });
-  expect(left._tierWeights({ ...round, cardLV: 3 })).toEqual([100, 25, 0]);
+  expect(left._tierWeights(threeTiers)).toEqual([100, 25, 0]);
+});
+
+test('a team without plants of the lowest tiers finds its shop as full as any other', () => {
+  const { left, offers } = market({
+    cards: { ...someCards, taozi: [3, 5] },
+    world: { cards: { isInTeam: (id) => id === pear || id === taozi }, run: { getRoundConfig: () => threeTiers } },
+  });
+  for (let i = 0; i < 30; i++) {
+    left.refreshShop(true);
+    expect(offers()).not.toContain(null);
+  }
 });
 
 test('a card that the run has not offered yet comes more often, until it has been offered', () => {

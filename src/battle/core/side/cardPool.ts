@@ -77,13 +77,17 @@ export const cardPool = topic(['_cardList'], {
     return this.battle.getPurpleRefreshTimes(unitId) > 0;
   },
 
-  /** How likely each tier is: the full weight is for players who own enough plants of it to fill their team. */
+  /**
+   * How likely each tier is: the full weight is for players who own enough plants of it to fill their team. A team of
+   * one school may lack the lowest tiers. They don't come then, since no card could take the place of theirs.
+   */
   _tierWeights(row: RoundRow): number[] {
     const { customer, tables } = this.battle.world;
     const owned = [0, 0, 0, 0, 0, 0];
     for (const { cardID, rank } of tables.cards) if (cardID >= 0 && this._hasCard(cardID)) owned[rank - 1]!++;
-    return TIERS.slice(0, row.cardLV).map(
-      (tier, i) => row[`rank${tier}`] * Math.min(1, owned[i]! / (customer.editTeams[i] || 1)),
+    const lowest = TIERS.findIndex((_, i) => cardsOf(this._cardList, i).length > 0);
+    return TIERS.slice(0, row.cardLV).map((tier, i) =>
+      i < lowest ? 0 : row[`rank${tier}`] * Math.min(1, owned[i]! / (customer.editTeams[i] || 1)),
     );
   },
 
