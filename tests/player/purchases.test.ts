@@ -75,6 +75,12 @@ test('the packs still on offer are those that the player hasn’t bought', async
   expect(user.getChapterGifts().map(({ id }) => id)).toEqual([302]);
 });
 
+test('a pack that was paid twice makes way for the next one of its row', async () => {
+  const monthlyCardState = { firstPurchaseGiftPackStateMap: { 201: 2 } };
+  const { user } = await playerWorld({ tables: { giftPackConfig }, server: { monthlyCardState } });
+  expect([user.isPayedFirstCharge(201), user.fitstChargeGetNotBuy()]).toEqual([true, [5, 32, 33]]);
+});
+
 test('crystals raise the level of the pass as far as they suffice', async () => {
   const needs = [10, 20, 30];
   const rewardsConfig = needs.map((needMagicCrystal, i) => ({ level: i + 1, needMagicCrystal }));

@@ -132,8 +132,9 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
     return FIRST_PURCHASE_GROUPS.flatMap((group) => packs.find(({ groupId }) => groupId === group) ?? []);
   },
 
+  /** The server may count the purchases: two payments can be under way at once. */
   _isFirstPurchaseBought(packId: number): boolean {
-    return String(this.getFirstCharge_firstPurchaseGiftPackStateMap(packId)) === '1';
+    return Number(this.getFirstCharge_firstPurchaseGiftPackStateMap(packId) ?? 0) > 0;
   },
 
   /** The server tells when the pack was bought, in whatever form: only 0 and an empty text mean that it wasn't. */
