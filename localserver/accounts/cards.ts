@@ -1,6 +1,7 @@
 import { GoodsId } from '#src/enums/GoodsId';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { MonthlyCardState } from '#src/player/record/ServerRecord';
+import { dayAt } from '../calendar';
 import type { Account } from './Account';
 
 interface Card {
@@ -46,9 +47,10 @@ export function cardEnd({ secrets }: Pick<Account, 'secrets'>, id: number | stri
   return since ? since + (cards[Number(id)]?.lasts ?? Number.POSITIVE_INFINITY) * DAY : 0;
 }
 
+/** Cards stay until the last day is over: only at midnight do open pages learn what has run out. */
 export function endCards(account: Account, now: number): void {
-  for (const { id, owned } of all) {
+  for (const { id, lasts, owned } of all) {
     const end = cardEnd(account, id);
-    if (end && now >= end) account.monthlyCardState[owned] = 0;
+    if (lasts && end && now >= dayAt(end - 1).end) account.monthlyCardState[owned] = 0;
   }
 }

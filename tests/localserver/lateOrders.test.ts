@@ -163,7 +163,7 @@ test('a monthly card that is paid twice lasts twice as long', async () => {
     desk.now += days * DAY;
     return (await account()).monthlyCardState.normalMCState;
   };
-  expect([await isOwned(57), await isOwned(1)]).toEqual([1, 0]);
+  expect([await isOwned(58), await isOwned(1)]).toEqual([1, 0]);
 });
 
 test('a monthly card that is paid twice on a day brings that day’s reward once', async () => {

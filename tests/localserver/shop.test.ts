@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import { dayAt } from '#localserver/calendar';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
 import { findGoods, type Goods } from '#src/features/shop/buying/findGoods';
 import { rewardsOf } from '#src/features/shop/buying/rewards';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import type { Told } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import type { ServerTables } from '#src/tables/server/index';
@@ -53,6 +56,21 @@ test('an order is delivered once, for its own goods only; the first recharge cou
   expect(await state()).toBe(1);
   expect(await buy(me, 101)).toMatchObject({ rewards: [diamonds(60)] });
   expect((await me.login()).data.diamonds).toBe(before.diamonds! + 180);
+});
+
+test('a monthly card brings its reward on all of its last day', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    desk.account('me', ({ monthlyCardState, secrets }) => {
+      monthlyCardState.normalMCState = 1;
+      secrets.cardTimes[GoodsId.normalCard] = desk.now - 30 * DAY;
+    });
+    const take = () => desk.ask('me', 'monthlyCard/getDailyRewardV1', { goodsId: GoodsId.normalCard });
+    desk.now += HOUR;
+    const late = take();
+    desk.now = dayAt(desk.now).end;
+    expect([late, take()]).toEqual([expect.anything(), null]);
+  });
 });
 
 test('a player’s newest orders are kept, under numbers of their own', async () => {

@@ -20,8 +20,8 @@ const LASTS = 30 * DAY;
 export const WINDOW = [844, 500] as const;
 const CARD = 400;
 
-/** Returns how many days a card still runs; its last day counts as one. */
-const daysLeft = (openTime: number, now: number): number => Math.floor((openTime + LASTS - now) / DAY) + 1;
+/** Returns how many days a card still runs; its last day counts as one until midnight. */
+const daysLeft = (openTime: number, now: number): number => Math.max(1, Math.floor((openTime + LASTS - now) / DAY) + 1);
 
 /** Today's rewards of both monthly cards, with one tap. */
 export class MallCardAward extends PopupPanel {
