@@ -251,8 +251,15 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     const closed = (): void => {
       const [skin] = skinsOfStar(plantId, level - 1);
       const told = (): void => upper.tasks.completeTaskTip();
-      if (skin) ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonCardDetails, null, { skinData: skin }, true, told);
-      else told();
+      const { CommonCardDetails } = PanelConfigs;
+      // The player may have come from that panel, where more drawn plants wait to be revealed.
+      const isTaken = gg.panelRouter.isShow({ panel: CommonCardDetails });
+      if (skin && !isTaken) {
+        ViewMgr.Inst.showResViewWindow(CommonCardDetails, null, { skinData: skin }, true, told);
+        return;
+      }
+      if (skin) gg.tzUtils.showToast(`获得新皮肤${skin.name}`);
+      told();
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateUpgradeTip, end, { plantId }, true, closed);
   }

@@ -6,6 +6,7 @@ import { EFightItemUnlockTypes } from '#src/enums/rewards';
 import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { PlantCard } from '#src/features/collection/cultivate/PlantCard';
+import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -13,6 +14,8 @@ import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
+import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -113,6 +116,28 @@ test('the arrows lead through a tier and on into the next one, and back', async 
   expect([name(), CultivateMgr.Inst.cardInfoSelRank]).toEqual([first.name, 2]);
   await press(cultivateInfo, '_btLast');
   expect([name(), CultivateMgr.Inst.cardInfoSelRank]).toEqual([last.name, 1]);
+});
+
+test('drawn plants still wait when one of them was raised to the star that brings a look', async () => {
+  const { isOpen, open, panelOf, press, run, server, tap, toasts } = await gardener();
+  const { CommonCardDetails } = PanelConfigs;
+  for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
+  const drawn = { rewardType: DrawRewardType.plant, rewardDetailType: strawberry, rewardNum: 1 };
+  const reveal = await open(CommonCardDetails, { cardData: [drawn, drawn], source: ESource.drawCard });
+  await run(2);
+  reveal.needComponent(CardDetails).onBtnUpStar();
+  await run(1);
+  server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 5, excessCardsNum: 2 } });
+  await press(cultivateInfo, 'btnUpgrade');
+  await run(2);
+  for (let taps = 0; taps < 2; taps++) {
+    tap(panelOf(cultivateUpgradeTip));
+    await run(1.2);
+  }
+  expect([isOpen(cultivateUpgradeTip), toasts.at(-1)]).toEqual([false, '获得新皮肤星夜草莓']);
+  await press(cultivateInfo, '_btClose');
+  await run(1);
+  expect([reveal.isValid, reveal.activeInTree]).toEqual([true, true]);
 });
 
 test('after an upgrade the arrows still lead to the plant that stood beside it before', async () => {
