@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { EditBox } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -36,4 +36,17 @@ test('a good code brings its gift once, also when the window is closed before th
   expect(isOpen(PanelConfigs.commonGotTips)).toBe(true);
   expect(gg.userMgr.getServerData().diamonds).toBe(80);
   expect(server.to('giftCode/getGiftCodeRewardV1')[0]!.body).toMatchObject({ code: 'GOOD1' });
+});
+
+test('a gift in a blind box comes without the box if that can’t be loaded', async () => {
+  const { open, run, server, tap, isOpen, user } = await panelWorld({ server: { diamonds: 30 } });
+  const rewards = [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }];
+  server.answer('giftCode/getGiftCodeRewardV1', { rewardType: 1, rewards });
+  const panel = await open(PanelConfigs.GiftCode);
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValueOnce(new Error('no network'));
+  panel.descendant('_code')!.needComponent(EditBox).text = 'BOX1';
+  tap(panel.descendant('_btSubmit')!);
+  await run(1);
+  expect([isOpen(PanelConfigs.BlindBox), user.getServerData().diamonds]).toEqual([false, 80]);
 });

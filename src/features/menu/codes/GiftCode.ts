@@ -51,8 +51,12 @@ export class GiftCode extends PopupPanel<undefined> {
 
 function show({ giftDrawColor, giftDrawSpecial, rewards, rewardType }: Gift): void {
   const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
-  if (rewardType) open(PanelConfigs.BlindBox, null, { rewards, boxColor: giftDrawColor, giftDrawSpecial }, false);
-  else open(PanelConfigs.commonGotTips, null, { isNewData: true, data: rewards, source: '兑换码' }, false);
+  const give = (): void =>
+    open(PanelConfigs.commonGotTips, null, { isNewData: true, data: rewards, source: '兑换码' }, false);
+  const box = { rewards, boxColor: giftDrawColor, giftDrawSpecial };
+  // The code is used up, also when the box can't be loaded.
+  if (rewardType) open(PanelConfigs.BlindBox, (error) => error && give(), box, false);
+  else give();
 }
 
 /**

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { PRIZES, pathTo, timed } from '#src/features/rewards/activities/blindBox/blindPath';
@@ -34,4 +34,15 @@ test.each([null, '_ring', '_prize'])('a box gives its rewards though its panel c
   gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
   await run(1);
   expect(isOpen(PanelConfigs.BlindBox)).toBe(false);
+});
+
+test('ten plants from a box are the player’s though their page can’t be loaded', async () => {
+  const { isOpen, open, run, tap, user } = await panelWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const rewards = [{ rewardType: ERewardTypes.card, detailRewardType: 3, rewardNum: 1 }];
+  const panel = await open(PanelConfigs.BlindBox, { rewards, giftDrawSpecial: 1 });
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValueOnce(new Error('no network'));
+  tap(panel.descendant('_btStart')!);
+  await run(10);
+  expect([isOpen(PanelConfigs.commonGotTips), user.getOwnPlant(3)?.id]).toEqual([true, 3]);
 });

@@ -77,6 +77,8 @@ export class BlindBox extends PopupPanel<BlindBoxData> {
     const close = (): void => {
       if (this.isValid) this.closeWindow();
     };
+    const gift = { isNewData: true, data: rewards, source: '兑换码' } as const;
+    const give = (): void => ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, gift, false, close);
     if (giftDrawSpecial === 1) {
       const data = rewards.map(({ detailRewardType: rewardDetailType, rewardNum }) => ({
         rewardType: DrawRewardType.plant,
@@ -84,10 +86,8 @@ export class BlindBox extends PopupPanel<BlindBoxData> {
         rewardNum,
       }));
       const draw = { data, source: ESource.drawCard, isUpdataUserData: true };
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardResult, null, draw, false, close);
-      return;
-    }
-    const gift = { isNewData: true, data: rewards, source: '兑换码' } as const;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, gift, false, close);
+      // That page credits the plants: without it, the usual popup does.
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardResult, (error) => error && give(), draw, false, close);
+    } else give();
   }
 }
