@@ -14,6 +14,7 @@ import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
 import { costOf, TEN } from '#src/features/shop/draws/Draws';
 import { DrawCardPoolType } from '#src/features/shop/draws/pools';
+import { hasWaitingBox } from '#src/features/shop/draws/summonPoints';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { RedPointData } from '#src/network/messages/requests/userInfo';
@@ -101,7 +102,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
     (isOpen(ProStuck.BattleSolo) && PVPMallRequest.getInstance().pvpShopHasRed()) ||
     !!server.randomShopFreeGoodsState ||
     !!events.mall,
-  zhaomu: canDrawTen,
+  zhaomu: () => canDrawTen() || [DrawCardPoolType.Diamond, DrawCardPoolType.Seed].some(hasWaitingBox),
   btnCardView: () => {
     const cultivate = CultivateMgr.Inst;
     return (

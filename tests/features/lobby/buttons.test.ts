@@ -11,7 +11,11 @@ import { DrawCardPoolType } from '#src/features/shop/draws/pools';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { vq_common } from '#src/platform/vq_common';
+import { plantRows } from '#src/player/plants/plantRows';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { upper } from '#src/upper/index';
 import { inLobby } from './fixture';
 
@@ -157,7 +161,7 @@ test('red points follow the server’s summary, the game’s events and what the
   expect(red()).toEqual(['btnWelfareCenter']);
 });
 
-test('the tree calls as soon as the player can pay for ten plants', async () => {
+test('the tree calls as soon as the player can pay for ten plants, or take one out of a box', async () => {
   const world = await inLobby(wealthy, () => gg.userMgr.addGuide(GUIDETYPE.LOTTERYCARD));
   const empty = { diamonds: 0, userGoldSeed: 0, diamondsOneDrawTicket: 0, diamondsTenDrawTicket: 0 };
   const calls = async (purse: object) => {
@@ -172,6 +176,11 @@ test('the tree calls as soon as the player can pay for ten plants', async () => 
   expect(await calls(poor)).toBe(false);
   for (const enough of [{ diamonds }, { userGoldSeed }, { diamondsOneDrawTicket: 10 }, { diamondsTenDrawTicket: 1 }])
     expect([enough, await calls(enough)]).toEqual([enough, true]);
+  // The first box of this pool brings copies of a super-rare plant that the player has.
+  const { id } = plantsOfChoice(plantRows(), { rarity: PlantRareType.superRare })[0]!;
+  const open = { chooseGiftProgressMap: { [Seed]: '30' } };
+  expect(await calls({ ...open, userCardMap: {} })).toBe(false);
+  expect(await calls({ ...open, userCardMap: { [id]: JSON.stringify(newPlant(id)) } })).toBe(true);
 });
 
 test('the red points of rewards that were taken in a panel go when it closes', async () => {

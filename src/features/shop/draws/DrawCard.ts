@@ -28,6 +28,7 @@ import { type Cost, costOf, Draws, type Outcome, TEN } from './Draws';
 import { luckyWord } from './luck';
 import { DrawCardPoolType } from './pools';
 import type { SummonTree } from './SummonTree';
+import { hasWaitingBox } from './summonPoints';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -79,6 +80,7 @@ export class DrawCard extends ToggleManager<undefined> {
     eventManager.on('UpdateDrawCardBoxShow', this._onRevealed, this);
     eventManager.on('DiamondDrawTicket', this._updateBtn, this);
     eventManager.on('TransskyUpdate', this._renewSeason, this);
+    eventManager.on('OnUpdateRedPot', this._markTabs, this);
     this._showSeeds();
     this._updateBtn();
   }
@@ -88,6 +90,7 @@ export class DrawCard extends ToggleManager<undefined> {
 
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
     this._showFloors();
+    this._markTabs();
     this.showIndex(0);
     // A panel that opened now would cover what the lesson points at.
     this.isCanClick = !isTaught();
@@ -141,6 +144,12 @@ export class DrawCard extends ToggleManager<undefined> {
     bar.pool = tab === 1 ? Seed : Diamond;
     bar.initData(false);
     this._showFeatured();
+  }
+
+  /** Marks the pools in which a box of summon points waits. */
+  private _markTabs(): void {
+    for (const [tab, pool] of [Diamond, Seed].entries())
+      this.list[tab]!.toggle.node.need('red').active = hasWaitingBox(pool);
   }
 
   private _renewSeason(): void {
@@ -286,6 +295,7 @@ export class DrawCard extends ToggleManager<undefined> {
 
   private _onRevealed(): void {
     this.$('_drawCardBox', DrawCardBox)!.initData();
+    this._markTabs();
     ViewMgr.Inst.showNextGUide();
   }
 

@@ -5,22 +5,11 @@ import { textEffect } from '#src/framework/text/labels';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { DrawCardBoxCount, DrawCardPoolType, summonBoxes, TAKEN } from './pools';
+import { DrawCardPoolType } from './pools';
+import { boxState, isWaiting, pointsOf } from './summonPoints';
 
 const MOST = 60;
 const COUNT_UP = 0.5;
-
-const pointsOf = (pool: DrawCardPoolType): number =>
-  Number(gg.userMgr.getServerData().chooseGiftProgressMap[pool] ?? 0);
-
-/** Returns the state of a box on the bar of summon points. */
-export function boxState(type: number): 'locked' | 'ready' | 'taken' {
-  const { pool, position } = summonBoxes[type]!;
-  const record = gg.userMgr.getServerData();
-  const taken = pool === DrawCardPoolType.Seed ? record.gChooseGiftRewardStateMap : record.dChooseGiftRewardStateMap;
-  if (String(taken[position]) === TAKEN) return 'taken';
-  return pointsOf(pool) >= DrawCardBoxCount[position]! ? 'ready' : 'locked';
-}
 
 /** How much of the bar is filled: it ends at the lower edge of a box that isn't open yet. */
 function fillOf(points: number): number {
@@ -61,10 +50,12 @@ export class DrawCardBox extends BaseClass {
       .to(COUNT_UP, { progress: Math.min(1, fillOf(points)) }, 'quadOut')
       .start();
     for (const position of [1, 2]) {
-      const state = boxState(this._typeOf(position));
+      const type = this._typeOf(position);
+      const state = boxState(type);
       const box = this.$(`_btBox${position}`)!;
       box.need('plate').needComponent(BoxSwitch).index = looks[state];
-      box.need('shine').active = box.need('red').active = state === 'ready';
+      box.need('shine').active = state === 'ready';
+      box.need('red').active = isWaiting(type);
       box.need('check').active = state === 'taken';
       box.need('icon').opacity = state === 'taken' ? 120 : 255;
     }

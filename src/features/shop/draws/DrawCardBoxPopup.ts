@@ -9,8 +9,9 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
 import { isOwned } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { boxState, DrawCardBox } from './DrawCardBox';
+import { DrawCardBox } from './DrawCardBox';
 import { DrawCardPoolType, summonBoxes } from './pools';
+import { boxState } from './summonPoints';
 
 interface Opened {
   /** The box's number in `summonBoxes`. */
@@ -68,6 +69,7 @@ export class DrawCardBoxPopup extends ChoicePopup<Opened, number> {
         const name = pool === DrawCardPoolType.Seed ? 'gChooseGiftRewardStateMap' : 'dChooseGiftRewardStateMap';
         Object.assign(gg.userMgr.getServerData(), { chooseGiftProgressMap, [name]: chooseGiftRewardStateMap });
         DrawCardBox.instance?.initData(false);
+        gg.eventManager.emit('OnUpdateRedPot', {});
       },
     });
     return isTaken;

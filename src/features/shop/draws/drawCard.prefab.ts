@@ -109,6 +109,7 @@ export default page('神树召唤', { panel, ground: evening }, [
       size: [172, 62],
       gap: 12,
       font: textSize.small,
+      red: true,
       at: [-534, 84],
       icons: { diamond: `${currencies}/Jewel`, seed: `${currencies}/Seed`, season: `${currencies}/PVPGold` },
       extra: [atEdge({ left: 106 })],

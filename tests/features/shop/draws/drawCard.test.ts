@@ -16,7 +16,7 @@ import { Preload } from '#src/framework/loading/Preload';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import type { I_UserServerData } from '#src/player/record/ServerRecord';
+import { type I_UserServerData, newPlant } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ARENA_POOL } from '#src/tables/rows/featured';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
@@ -26,6 +26,7 @@ import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
 import { plug, upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const { CommonCardDetails, drawCard, drawCardResult } = PanelConfigs;
 
@@ -210,6 +211,29 @@ test('the player can feature one plant a day in each pool', async () => {
   panel._onBtFeature();
   await run(1);
   expect(isOpen(drawCardChoosePopup)).toBe(true);
+});
+
+test('the tab of a pool shows that a box waits there, until its plant is taken', async () => {
+  const { id } = plantsOfChoice(serverTables.cardConfig, { rarity: PlantRareType.superRare })[0]!;
+  const { open, panelOf, run, tap, user } = await servedWorld({
+    own(account) {
+      account.chooseGiftProgressMap = { 2: '30' };
+      account.userCardMap[id] = JSON.stringify(newPlant(id));
+    },
+  });
+  const { commonGotTips, drawCardBoxPopup } = PanelConfigs;
+  for (const panel of [commonGotTips, drawCardBoxPopup]) await gg.panelRouter.loadAsync(panel);
+  const panel = (await open(drawCard)).needComponent(DrawCard);
+  const marked = () => panel.list.map(({ toggle }) => toggle.node.need('red').active);
+  expect(marked()).toEqual([false, true, false]);
+  await run(1);
+  panel.showIndex(1);
+  tap(panel.$('_drawCardBox')!.descendant('_btBox1')!);
+  await run(1);
+  tap(panelOf(drawCardBoxPopup).descendant('plants')!.need('view/content').children[0]!);
+  tap(panelOf(drawCardBoxPopup).descendant('_btConfirm')!);
+  await run(1);
+  expect([user.getOwnPlant(id)!.excessCardsNum, marked()]).toEqual([1, [false, false, false]]);
 });
 
 test('beside the gift of the arenas’ shop stands the plant that the player has featured', async () => {
