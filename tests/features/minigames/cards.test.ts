@@ -1,14 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { sheets } from '#content/sheets';
-import { type Node, seededRandom, services } from '#engine';
+import { assets, type Node, seededRandom, services } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { CardRun } from '#src/features/minigames/cardRun/CardRun';
 import { cardOf, drawCard, fightOut } from '#src/features/minigames/cards/Card';
 import { Duel } from '#src/features/minigames/duel/Duel';
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { gameBundles } from '#src/start/packages/gameBundles';
 import { upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { prefabModules } from '#tests/kit/prefabs';
 
 const rows = sheets.Card_card;
 const card = (att: number, hp: number) => ({ cardId: 1, att, hp });
@@ -71,15 +72,22 @@ test('the fifth victory wins a run, and each one before it offers two different 
 
 /** Taps anywhere on its buttons, until the result is there. */
 test.each(['cardFight1', 'cardFight2'] as const)(
-  '%s comes to its end by random taps, and counts once',
+  '%s comes to its end by random taps, also when the network is lost meanwhile, and counts once',
   async (name) => {
     const { open, tap, run, isOpen, panelOf } = await panelWorld();
-    await gg.panelRouter.loadAsync(PanelConfigs.pvpResult);
+    const file = `/assets/${PanelConfigs.pvpResult.prefabPath}.ts`;
+    let hasNetwork = true;
+    let result: Promise<unknown> | null = null;
+    const load = (): Promise<unknown> =>
+      (result ??= hasNetwork ? prefabModules[file]!() : Promise.reject(new TypeError('Failed to fetch')));
+    assets.setSource(gameBundles({ ...prefabModules, [file]: load }, { base: '', bundles: {} }));
     const heard = vi.spyOn(upper.counters, 'hear');
     for (let game = 1; game <= 10; game++) {
       const random = seededRandom(game);
       services.random = random;
       const panel = await open(PanelConfigs[name]);
+      await result;
+      hasNetwork = false;
       const buttons = [...panel.need('cards').children].filter((node: Node) => node.name.startsWith('_bt'));
       for (let taps = 0; taps < 600 && !isOpen(PanelConfigs.pvpResult); taps++) {
         const button = buttons[Math.floor(random() * buttons.length)]!;

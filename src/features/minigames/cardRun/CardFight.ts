@@ -7,7 +7,7 @@ import { Card_Level_Config } from '#src/tables/configs';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { cardOf } from '../cards/Card';
-import { cardGameOver } from '../cards/cardGameOver';
+import { bringResult, cardGameOver } from '../cards/cardGameOver';
 import { played, showBlows, showCard, showFood, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
 import { CardRun, foods } from './CardRun';
@@ -40,6 +40,7 @@ export class CardFight extends BaseClass<undefined> {
     const self = cardOf(Card_Level_Config.getDataByCardId(ActionPlant.taozi)!);
     this._run = new CardRun(self, Card_Level_Config.GetDataList(), services.random);
     gg.audioMgr?.playBgm('game/game_bgm');
+    bringResult();
     void services.pictures.bring(foods.map(({ id }) => gg.gameMgr.getFoodPicPath(id)));
     showCard(this.$('_self')!, this._run.self);
     for (const side of SIDES) this._food(side).active = false;

@@ -1,7 +1,14 @@
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
 import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
+
+/** Loads the result panel while the cards are played: the network may be gone by the end. */
+export function bringResult(): void {
+  void gg.panelRouter.preload(PanelConfigs.pvpResult);
+}
 
 /** Card games end on the result panel of the ranked rooms; nothing is won or lost there. `leave` follows it. */
 export function cardGameOver(isWon: boolean, leave: () => void): void {

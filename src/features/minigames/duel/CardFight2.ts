@@ -4,7 +4,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { Card_Level_Config } from '#src/tables/configs';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { cardGameOver } from '../cards/cardGameOver';
+import { bringResult, cardGameOver } from '../cards/cardGameOver';
 import { pause, played, showBlows, showCard, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
 import { Duel, isAlive, MAX_CARD_NUM } from './Duel';
@@ -60,6 +60,7 @@ export class CardFight2 extends BaseClass<undefined> {
     if (!this.isValid) return;
     this._duel = new Duel(Card_Level_Config.GetDataList(), services.random);
     gg.audioMgr?.playBgm('game/game_bgm');
+    bringResult();
     for (const side of ['own', 'others'] as const) {
       this._duel[side].forEach((card, place) => {
         const node = this._card(side, place);
