@@ -41,6 +41,7 @@ export class MiniGameMain extends PopupPanel<undefined> {
   /** Opens a game. This panel closes once the game shows, and doesn't come back after it. */
   _onBtGame({ target }: ClickEvent): void {
     const entry = this.getJs(target, 0)?.getData<Entry>();
-    if (entry) ViewMgr.Inst.showResViewWindow(entry.page, () => gg.panelRouter.hide({ panel: this.panel }));
+    const leave = (): void => gg.panelRouter.hide({ panel: this.panel });
+    if (entry) ViewMgr.Inst.showResViewWindow(entry.page, (error) => !error && leave());
   }
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { seededRandom } from '#engine';
 import { Field, type FieldNews, type Upgrade } from '#src/features/minigames/shooter/Field';
 import { touchedAt } from '#src/features/minigames/shooter/touching';
@@ -66,13 +66,17 @@ test('every game comes to its end', () => {
   expect([...ends].sort()).toEqual(['lost', 'won']);
 });
 
-test('the hub opens the shooter and closes, and the player can finish, replay and leave the game', async () => {
+test('the hub closes once the shooter shows, and the player can finish, replay and leave the game', async () => {
   const { open, tap, run, isOpen, panelOf } = await panelWorld();
   const hub = await open(PanelConfigs.miniGameMain);
-  await gg.panelRouter.loadAsync(PanelConfigs.Mowing);
   const entry = hub
     .descendant('_games')!
     .children.find((row) => row.data && JSON.stringify(row.data).includes('旋风'))!;
+  const loading = vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  tap(entry);
+  await run(1);
+  expect([loading.mock.calls.length, isOpen(PanelConfigs.miniGameMain)]).toEqual([1, true]);
+  await gg.panelRouter.loadAsync(PanelConfigs.Mowing);
   tap(entry);
   await run(1);
   expect([isOpen(PanelConfigs.miniGameMain), isOpen(PanelConfigs.Mowing)]).toEqual([false, true]);

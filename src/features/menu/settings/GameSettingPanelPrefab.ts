@@ -171,7 +171,8 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
 
   /** Opens the mini game. This window closes once the game shows. */
   _onBtClimbingTower(): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.ClimbingTower, () => gg.panelRouter.hide({ panel: this.panel }));
+    const leave = (): void => gg.panelRouter.hide({ panel: this.panel });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ClimbingTower, (error) => !error && leave());
   }
 
   _onBtProtocol(_: unknown, page: string): void {
