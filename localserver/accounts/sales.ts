@@ -51,6 +51,22 @@ export function goodsOf({ tables }: Call, id: number): Goods {
   return goods;
 }
 
+/** The goods of an order. Those that have left the shop since bring what the order lists, and nothing else. */
+export const orderedGoods = ({ tables }: Call, id: number): Goods =>
+  findGoods(tables, id) ?? {
+    id,
+    table: EShopChannelTable.Shop,
+    name: '已下架的商品',
+    goodsInfo: '',
+    payNum: 0,
+    isForDiamonds: false,
+    rewards: [],
+    options: [],
+    daily: [],
+    limit: 0,
+    isLimitDaily: false,
+  };
+
 /** Makes an order with what the player will get. Throws a `Refusal` with the reason if the player can't buy it. */
 export function settle(call: Call, goods: Goods, configId: number): Order {
   const { account, tables } = call;

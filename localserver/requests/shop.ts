@@ -9,7 +9,7 @@ import { drawPicks, openChosenPack, openPacks, REDRAWS_A_DAY } from '../accounts
 import { type Order, withList } from '../accounts/orders';
 import { buyFromShop, renewShop } from '../accounts/randomShop';
 import { recommendedPacks, recommendPlants } from '../accounts/recommended';
-import { goodsOf, handOver, isFirstRecharge, settle } from '../accounts/sales';
+import { goodsOf, handOver, isFirstRecharge, orderedGoods, settle } from '../accounts/sales';
 import type { Call } from './Call';
 import { notNow, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -37,7 +37,8 @@ function keepOrder({ account: { secrets }, now }: Call, goodsId: number, order: 
 /** Delivers goods of any kind. Those that cost diamonds are paid here; all others have been ordered before. */
 const deliver: NonNullable<Requests[DeliveryPath]> = (call, { index, cpOrderNo = '', configId = 0 }) => {
   const { account } = call;
-  const goods = goodsOf(call, index);
+  const isOrdered = Object.hasOwn(account.secrets.orders, cpOrderNo);
+  const goods = isOrdered ? orderedGoods(call, index) : goodsOf(call, index);
   if (goods.isForDiamonds) {
     if (account.diamonds < goods.payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
     const order = settle(call, goods, configId);

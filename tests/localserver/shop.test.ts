@@ -12,7 +12,7 @@ import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import type { Told } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import type { ServerTables } from '#src/tables/server/index';
-import { localServer, type Player } from './client';
+import { folder, localServer, type Player } from './client';
 import { Desk } from './Desk';
 
 const paths: Record<EShopChannelTable, DeliveryPath> = {
@@ -71,6 +71,21 @@ test('a monthly card brings its reward on all of its last day', async () => {
     desk.now = dayAt(desk.now).end;
     expect([late, take()]).toEqual([expect.anything(), null]);
   });
+});
+
+test('goods that were paid for arrive though the server was restarted without them', async () => {
+  const options = { dataDir: folder() };
+  const first = await localServer(options);
+  const me = first.player();
+  await me.login();
+  const { indent } = await me.ask('shop/generateOrderV1', { index: 102, configId: 0 });
+  await first.close();
+  const shopConfig = serverTables.shopConfig.filter(({ goodsId }) => goodsId !== 102);
+  me.address = (await localServer({ ...options, tables: { ...serverTables, shopConfig } })).address;
+  const order = { index: 102, cpOrderNo: indent, sessionKey: '' };
+  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 0, rewards: [diamonds(260)] });
+  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
+  expect(await me.ask('shop/generateOrderV1', { index: 102, configId: 0 })).toMatchObject({ error: 2000 });
 });
 
 test('a player’s newest orders are kept, under numbers of their own', async () => {
