@@ -31,7 +31,7 @@ const harvest = [
 ] as const;
 
 /**
- * What players can redeem, once each. Codes are written in capitals here; players may type small letters, too. Only the
+ * What players can redeem, once each. Codes consist of capitals and digits; players may type small letters, too. Only the
  * game server may know these: anybody with the file has the gifts. Short codes are for everybody; what is worth guessing
  * has twelve random characters.
  */

@@ -1,6 +1,7 @@
 /**
  * When the limited activities run: days before the first round, days of a round, and of the pause after it. The cycle
- * takes 28 days, on each of which one or two activities run.
+ * takes 28 days, on each of which one or two activities run. To make a round longer, shorten the pause by as much: all
+ * rounds are counted from the player's first day, so with another cycle those that run would end at once.
  */
 export const rhythms = {
   heroes: { after: 0, days: 14, pause: 14 },
