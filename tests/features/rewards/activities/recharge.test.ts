@@ -138,9 +138,14 @@ test('progress is reported per task after a pause, and strength counts only beyo
   mgr.completeTask(RechargeTask.pvpChampion);
   await run(0.8);
   expect([doneOf(RechargeTask.triggerWither), doneOf(RechargeTask.pvpChampion), told().length]).toEqual([5, 1, 2]);
-  gg.gameMgr.setGameMode(GAMEMODE.test);
-  mgr.completeTask(RechargeTask.pvpChampion);
-  expect(doneOf(RechargeTask.pvpChampion)).toBe(1);
+  // Neither in training nor for who watches the fights of others.
+  for (const mode of [GAMEMODE.test, GAMEMODE.battle1v1_replay, GAMEMODE.peak_replay]) {
+    gg.gameMgr.setGameMode(mode);
+    mgr.completeTask(RechargeTask.pvpChampion);
+    mgr.completeTask(RechargeTask.triggerWither);
+  }
+  await run(0.8);
+  expect([doneOf(RechargeTask.pvpChampion), told().length]).toEqual([1, 2]);
 
   // The next round has no tasks.
   gg.gameMgr.setGameMode(GAMEMODE.nomal);

@@ -2,7 +2,7 @@ import { RechargeTask, reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
-import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { GAMEMODE, isReplayMode, ProStuck } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -221,7 +221,9 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   completeTask(type: RechargeTask, amount = 1): void {
     const mode = gg.gameMgr.getGameMode();
     const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RechargeActivity).unLock;
-    if (!isUnlocked || this.isActivityTimeEnd(task) || mode === GAMEMODE.test || mode === GAMEMODE.teach) return;
+    // In a replay, the row at the left is mostly somebody else's.
+    const isOwn = mode !== GAMEMODE.test && mode !== GAMEMODE.teach && !isReplayMode(mode);
+    if (!isUnlocked || this.isActivityTimeEnd(task) || !isOwn) return;
     // Some rounds have no tasks, or others. The tables of a new one may still be on their way.
     const isKnown = this.config?.of === this.getActivityPeriods();
     if (isKnown && !this.rechargeTaskConfig.some((row) => row.type === type)) return;
