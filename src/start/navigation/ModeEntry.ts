@@ -50,7 +50,12 @@ export abstract class ModeEntry extends PopupNavigation {
     const load = (): Promise<unknown> => upper.features.loadBattles();
     const failed = (error: unknown): void => void tellLoadFailure('battles', error);
     const loading = gg.tzUtils.loadingWhile(() => (this._isAwaited ? keepTrying(load, failed) : load()));
-    loading.then(() => this._goGame(onCovered), failed);
+    const mode = gg.gameMgr.getGameMode();
+    const stay = (error: unknown): void => {
+      failed(error);
+      this.stayHome(mode);
+    };
+    loading.then(() => this._goGame(onCovered), stay);
   }
 
   /**
@@ -82,6 +87,12 @@ export abstract class ModeEntry extends PopupNavigation {
     }
     if (progress !== Progress.lost) this._forgetRun(mode);
     this._checkTlCost(costOf(rules), mode, onCovered);
+  }
+
+  /** Called when a mode can't be loaded: what the player then does in the lobby mustn't pass for a part of it. */
+  protected stayHome(mode: GAMEMODE): void {
+    const isHome = gg.panelRouter.isSeen({ panel: PanelConfigs.mainUiPanel });
+    if (isHome && gg.gameMgr.getGameMode() === mode) gg.gameMgr.setGameMode(GAMEMODE.main);
   }
 
   /** Enters a run that is paid for already. */
@@ -173,9 +184,15 @@ export abstract class ModeEntry extends PopupNavigation {
       };
       this._showBattle({ lift }, charge);
     });
-    const show = (): void =>
-      this.showResViewWindow(PanelConfigs.gameLoad, (error) => error && gg.tzUtils.hideBlock(), { loadOverCb });
-    if (this._isAwaited) void loadForSure(PanelConfigs.gameLoad).then(show);
+    const isAwaited = this._isAwaited;
+    const mode = gg.gameMgr.getGameMode();
+    const shown = (error?: Error): void => {
+      if (!error) return;
+      gg.tzUtils.hideBlock();
+      if (!isAwaited) this.stayHome(mode);
+    };
+    const show = (): void => this.showResViewWindow(PanelConfigs.gameLoad, shown, { loadOverCb });
+    if (isAwaited) void loadForSure(PanelConfigs.gameLoad).then(show);
     else show();
   }
 

@@ -101,6 +101,21 @@ test('the first battle waits for its code, and costs nothing without it', async 
 });
 
 test.each([
+  ['the adventure', () => ViewMgr.Inst.goAdventure()],
+  ['bosses', () => ViewMgr.Inst.goBossChallenge()],
+  ['training', () => ViewMgr.Inst.toTestGame()],
+])('a player for whom %s can’t be loaded is in no mode', async (_what, enter) => {
+  const { pass, player, isOpen } = await inLobby();
+  Object.assign(player, { hasGuide: () => true });
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  gg.gameMgr._makeBattle = null;
+  answer({ features: { loadBattles: () => Promise.reject(new Error('offline')) } });
+  enter();
+  await pass(3000);
+  expect([gg.gameMgr.getGameMode(), isOpen(lobby)]).toEqual([GAMEMODE.main, true]);
+});
+
+test.each([
   ['for whom a match is found', GAMEMODE.pvp, true],
   ['who has just watched their first fight', GAMEMODE.nomal, false],
 ])('a player %s enters as soon as the network is back: they can’t tap again', async (_who, mode, hasLobby) => {
