@@ -77,9 +77,11 @@ test('a video offers no more coins than the daily limit leaves, and a mode witho
 });
 
 test.each([
-  ['before the login', -1, 0],
-  ['after it', 1, 50],
-])('coins that a match has brought %s are counted once', async (_when, since, gain) => {
+  ['before the login', -1, 0, true],
+  ['after it', 1, 50, true],
+  ['before the login, without its result,', -1, 0, false],
+  ['after it, without its result,', 1, 50, false],
+])('coins that a match has brought %s are counted once', async (_when, since, gain, hasResult) => {
   const { isOpen, panelOf, run, server, tap, user } = await panelWorld({ server: { arenaCoin: 200 } });
   await Promise.all(
     [PanelConfigs.pvpResult, PanelConfigs.commonGotTips].map((panel) => gg.panelRouter.loadAsync(panel)),
@@ -98,11 +100,12 @@ test.each([
     adCardProbabilityList: [],
   });
   mgr.roomInfo = { roomid: 'last', sreverid: '1' };
+  if (!hasResult) vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValueOnce(new Error('no network'));
   await mgr.showGameOverWindow();
   await run(1);
-  tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
+  if (hasResult) tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
   await run(1);
-  expect([isOpen(PanelConfigs.commonGotTips), user.getArenaCoin()]).toEqual([gain > 0, 200 + gain]);
+  expect([isOpen(PanelConfigs.commonGotTips), user.getArenaCoin()]).toEqual([hasResult && gain > 0, 200 + gain]);
 });
 
 test('a room that has brought nothing can be left, though its server says no more than the rank', async () => {
