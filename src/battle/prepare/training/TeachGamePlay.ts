@@ -1,4 +1,4 @@
-import { convertPoint, instantiate, type Node, type ProgressBar, tween } from '#engine';
+import { convertPoint, instantiate, type Node, type ProgressBar, services, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
@@ -48,6 +48,8 @@ export class TeachGamePlay extends TestGamePlay {
 
   override onFristEnterShow(): void {
     super.onFristEnterShow();
+    // A lesson needs no server, but only its result counts it as passed.
+    void services.whenQuiet(() => gg.panelRouter.preload(PanelConfigs.TeachResult), true);
     this.refreshProgress();
     this._checkPlantTip();
     this.showLvTip();
