@@ -90,9 +90,12 @@ export abstract class PopupNavigation extends GuideNavigation {
       done?.();
       return;
     }
-    this.showResViewWindow(PanelConfigs.OnePricePack, null, { plantID: pack.plant });
+    // Only an offer that was seen counts, since none comes twice and one of the plants is free.
+    const shown = (error?: Error): void => {
+      if (!error) gg.storage.setItem(packKey(pack.plant), String(vq_common.servertime.now));
+    };
+    this.showResViewWindow(PanelConfigs.OnePricePack, shown, { plantID: pack.plant });
     for (const id of pack.reports) gg.userMgr.newUserReport(id, platform.version);
-    gg.storage.setItem(packKey(pack.plant), String(vq_common.servertime.now));
   }
 
   /**

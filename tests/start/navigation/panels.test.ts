@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { startedGame, TestPanel } from '#tests/start/fixture';
 
@@ -48,6 +50,23 @@ test('rewards are still shown if their popup fails to load at first', async () =
   add(rewards);
   await pass(1000);
   expect(TestPanel.shown).toEqual([{ data: gold, source: 'mail', isNewData: true }]);
+});
+
+test('a newcomer’s free plant is offered until the offer was seen, and then never again', async () => {
+  const player = { getAllRoundNum: () => 1, getOwnPlant: () => null, newUserReport() {} };
+  const { add, close, pass } = startedGame({ player });
+  vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(true);
+  vi.spyOn(gg.gameMgr, 'isPlaying').mockReturnValue({ playing: false } as never);
+  const arrive = async (): Promise<void> => {
+    ViewMgr.Inst.authPopFormOver();
+    await pass(200);
+  };
+  await arrive();
+  add(PanelConfigs.OnePricePack);
+  await arrive();
+  await close(PanelConfigs.OnePricePack);
+  await arrive();
+  expect(TestPanel.shown).toEqual([{ plantID: ActionPlant.juzi }]);
 });
 
 test('popups follow each other; one that is waiting already is not shown twice', async () => {
