@@ -129,6 +129,7 @@ export default page('神树召唤', { panel, ground: evening }, [
     at: [554, -222],
     extra: [atEdge({ right: 52, bottom: 112 })],
   }),
-  group('_spBlockInput', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }),
-  yellowButton('_btJump$', '跳过', { size: [92, 54], font: 22, active: false, extra: [corner] }),
+  // Above the way back, too: a player who left now would never see what was drawn.
+  group('_spBlockInput', { size: [1280, 720], active: false, zIndex: 1, extra: [fill, use(TouchBlocker)] }),
+  yellowButton('_btJump$', '跳过', { size: [92, 54], font: 22, active: false, zIndex: 1, extra: [corner] }),
 ]);

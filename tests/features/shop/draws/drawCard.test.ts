@@ -292,6 +292,19 @@ test('the player can leave a draw that isn’t answered, and pays its own price 
   expect([record.userGoldSeed, record.diamonds, copies()]).toEqual([50, 2000, 10]);
 });
 
+test('a tap on the way back just after a draw doesn’t cost the player the sight of the drawn plant', async () => {
+  const { answer, draw, isOpen, panel, run, tap } = await tree();
+  await run(1);
+  const back = panel.node.descendant('_btClose')!;
+  draw('1|1');
+  tap(back);
+  answer({ drawCardResult: plants(1) });
+  await run(0.3);
+  tap(back);
+  await run(6);
+  expect([isOpen(drawCard), isOpen(CommonCardDetails)]).toEqual([true, true]);
+});
+
 test('when the reveal can’t be loaded or the draw is refused, the tree is ready again', async () => {
   const { answer, draw, panel, run } = await tree();
   await run(1);
