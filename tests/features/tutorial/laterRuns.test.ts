@@ -261,6 +261,22 @@ test.each([
   expect(hits(list.rowAt(0)!, toWorld(guide.maskGuideNode.ring))).toBe(true);
 });
 
+test('a player who leaves the missions before their lesson goes on isn’t left with its button to skip', async () => {
+  const { isOpen, panelOf, run, tap, user } = await listOf(PLAYERLEVEL2, PanelConfigs.dispatch, 'New ScrollView');
+  tap(panelOf(PanelConfigs.dispatch).descendant('_btClose')!);
+  await run(3);
+  const { dispatch, GuideNew: overlay } = PanelConfigs;
+  expect([isOpen(dispatch), isOpen(overlay), user.hasGuide(PLAYERLEVEL2)]).toEqual([false, false, false]);
+});
+
+test('the missions’ lesson doesn’t count as done when another page covers them before it goes on', async () => {
+  const { guide, isOpen, open, run, user } = await listOf(PLAYERLEVEL2, PanelConfigs.dispatch, 'New ScrollView');
+  await open(PanelConfigs.cultivateNew);
+  guide.showNextGuide();
+  await run(0.2);
+  expect([isOpen(PanelConfigs.GuideNew), user.hasGuide(PLAYERLEVEL2)]).toEqual([false, false]);
+});
+
 test('a finger that lies on another plant when the lesson begins to point doesn’t open that plant', async () => {
   const { drag, guide, list, run } = await listOf(CULCARDLEVEL, PanelConfigs.cultivateNew, '_plants');
   const other = list.rowAt(0)!.need('cards').children[3]!;

@@ -149,6 +149,10 @@ export class Dispatch extends BaseClass<undefined> {
   }
 
   _onBtClose(): Promise<void> {
-    return fadeAway(PanelConfigs.dispatch, () => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
+    return fadeAway(PanelConfigs.dispatch, () => {
+      gg.audioMgr?.playBgm('main/BJBGMMAIN');
+      // A lesson that was still waiting for the cards comes again another time.
+      ViewMgr.Inst.hideGuidPanel();
+    });
   }
 }

@@ -1,5 +1,6 @@
 import { type Node, VirtualList, wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -41,12 +42,20 @@ const firstReward = (): BaseClass | null => {
 };
 const roadPanel = (): Node | null => gg.panelRouter.getPanel(PanelConfigs.trophyReward);
 
+/** Closes a lesson whose page the player has left or covered before the lesson went on; it comes again another time. */
+function isOutrun(guide: GuideNew, panel: PanelRecord): boolean {
+  const isSeen = gg.panelRouter.isSeen({ panel });
+  if (!isSeen) guide.onBtnHide();
+  return !isSeen;
+}
+
 export const trophyRoad: Steps = {
   0: (guide) => {
     const text = `每次胜利获得的奖杯都在${strong('奖杯指南')}中，去看看吧！`;
     guide.showMaskGuide({ text, at: inLobby('btnTrophy'), finger: true });
   },
   1: (guide) => {
+    if (isOutrun(guide, PanelConfigs.trophyReward)) return;
     const reward = firstReward();
     const button = reward?.$('_btAward');
     // The player has done this already, without the lesson.
@@ -89,6 +98,7 @@ export const missions: Steps = {
   0: (guide) => guide.showStoryGuide(says(MG, '探险功能已开启，让我们去看看吧！')),
   1: (guide) => guide.showMaskGuide({ at: inLobby('btnDispatch'), finger: true }),
   2: (guide) => {
+    if (isOutrun(guide, PanelConfigs.dispatch)) return;
     const list = gg.panelRouter.getPanel(PanelConfigs.dispatch)?.descendant('New ScrollView');
     // The player may have scrolled the missions while they were sliding in.
     list?.getComponent(VirtualList)?.scrollToRow(0);
