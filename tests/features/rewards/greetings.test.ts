@@ -14,12 +14,16 @@ test('the level window shows what two new levels unlock, once, and closes by its
   const tips = [byLevel(mission1, 4), byLevel(mission2, 5), byLevel(mission3, 6)];
   const globalConfig = [...tips, { id: shopPlace5, unlock: 5, unlockType: 1, unLockTip: '5奖杯' }];
   const server = { userExpInfo: { userRating: 6, userExp: 0, needExp: 9 } };
-  const { open, run, isOpen } = await panelWorld({ server, tables: { globalConfig } });
+  const { open, run, tap, isOpen } = await panelWorld({ server, tables: { globalConfig } });
   gg.gameMgr.addLvUpNum(2 - gg.gameMgr.getLvUpNum());
   const panel = await open(levelUp);
   expect(panel.descendant('_tips')!.children.map((tip) => tip.needComponent(Label).text)).toEqual(['5级', '6级']);
   expect(gg.gameMgr.getLvUpNum()).toBe(0);
-  await run(2.2);
+  // Meant for the lobby, over which the window has just come.
+  tap(panel.descendant('_btClose')!);
+  await run(0.5);
+  expect(isOpen(levelUp)).toBe(true);
+  await run(1.7);
   expect(isOpen(levelUp)).toBe(false);
 });
 

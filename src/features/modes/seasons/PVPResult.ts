@@ -1,10 +1,11 @@
-import { ClipPlayer } from '#engine';
+import { ClipPlayer, services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { isTooNew } from '#src/ui/base/isTooNew';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { fillRow } from '../results/resultRewards';
@@ -21,11 +22,13 @@ export class PVPResult extends BaseClass<MatchResult> {
 
   private _result: MatchResult | null = null;
   private _isLeaving = false;
+  private _since = 0;
 
   override show({ data, onShowed }: ShowRequest<MatchResult>): void {
     onShowed();
     if (!this.isValid || !data) return;
     this._result = data;
+    this._since = services.wall.now();
     const { awards, isWon, mode, rank, results, score, title } = data;
     setText(this.$('_title'), title);
     this.$('_plate', BoxSwitch)!.index = isWon ? Math.min(rank || 1, 3) - 1 : 3;
@@ -43,7 +46,7 @@ export class PVPResult extends BaseClass<MatchResult> {
   /** Credits the rewards once they were seen, unless the player's record holds them already; works only once. */
   _onBtGround(): void {
     const result = this._result;
-    if (!result || this._isLeaving) return;
+    if (!result || this._isLeaving || isTooNew(this._since)) return;
     this._isLeaving = true;
     const { awards, hasAwards } = result;
     const goOn = (): void => this._goOn(result);

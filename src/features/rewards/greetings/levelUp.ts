@@ -1,9 +1,10 @@
-import { ClipPlayer, instantiate } from '#engine';
+import { ClipPlayer, instantiate, services } from '#engine';
 import { UnlockKind } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { isTooNew } from '#src/ui/base/isTooNew';
 import { text } from '#src/ui/kit/basic';
 import { setText } from '#src/ui/kit/fill';
 import { textSize } from '#src/ui/kit/look';
@@ -19,9 +20,11 @@ export class levelUp extends BaseClass<undefined> {
   static override readonly className: string = 'levelUp';
 
   private _isClosing = false;
+  private _since = 0;
 
   override show({ onShowed }: ShowRequest<undefined>): void {
     onShowed();
+    this._since = services.wall.now();
     const level = gg.userMgr.getPlayerData().userRating;
     const gained = gg.gameMgr.getLvUpNum();
     setText(this.$('_level'), level);
@@ -36,7 +39,7 @@ export class levelUp extends BaseClass<undefined> {
 
   /** Called at the end of the animation, or earlier by a tap. */
   _onBtClose(): void {
-    if (this._isClosing) return;
+    if (this._isClosing || isTooNew(this._since)) return;
     this._isClosing = true;
     gg.panelRouter.hide({ panel: PanelConfigs.levelUp });
   }

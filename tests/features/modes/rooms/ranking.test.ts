@@ -115,8 +115,13 @@ test('a room that has brought nothing can be left, though its server says no mor
   server.answer('room/getRoomRankV1', { error: 0, rankData: { [mgr.ownKey]: '{"rankId":6,"addScore":0}' } });
   mgr.roomInfo = { roomid: 'last', sreverid: '1' };
   await mgr.showGameOverWindow();
+  await run(0.2);
+  const ground = panelOf(PanelConfigs.pvpResult).descendant('_btGround')!;
+  // Meant for the shop, over which the result has just come.
+  tap(ground);
   await run(1);
-  tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
+  expect(isOpen(PanelConfigs.pvpResult)).toBe(true);
+  tap(ground);
   await run(1);
   expect(isOpen(PanelConfigs.pvpResult)).toBe(false);
 });

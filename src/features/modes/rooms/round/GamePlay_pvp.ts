@@ -202,7 +202,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this.guide.begin(this.mainNode.need('_btRule'), begin);
   }
   guideClick(): void {
-    this.guide.turn();
+    this.guide.tap();
   }
 
   /** Once a second, also during fights. */

@@ -1,4 +1,5 @@
-import { Component, type Node, stopTweens, tween } from '#engine';
+import { Component, type Node, services, stopTweens, tween } from '#engine';
+import { isTooNew } from '#src/ui/base/isTooNew';
 
 const PAGE_SECONDS = 5;
 const SHRINK = 0.2;
@@ -10,6 +11,8 @@ export class RoomGuide extends Component {
 
   pages!: Node;
   private _page = -1;
+  /** When the current page came, in real time. */
+  private _since = 0;
   private _rules: Node | null = null;
   private _over: (() => void) | null = null;
 
@@ -21,10 +24,16 @@ export class RoomGuide extends Component {
     this.turn();
   }
 
+  /** Called when the player taps. */
+  tap(): void {
+    if (!isTooNew(this._since)) this.turn();
+  }
+
   /** Turns the page, after some seconds or when the player taps. */
   turn(): void {
     if (!this._over) return;
     this.unschedule(this.turn);
+    this._since = services.wall.now();
     this._page++;
     const { children } = this.pages;
     for (const [i, page] of children.entries()) page.active = i === this._page;

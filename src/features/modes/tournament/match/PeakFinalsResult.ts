@@ -1,8 +1,9 @@
-import { ClipPlayer } from '#engine';
+import { ClipPlayer, services } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { isTooNew } from '#src/ui/base/isTooNew';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 
@@ -23,9 +24,12 @@ const READING = 5;
 export class PeakFinalsResult extends BaseClass<Result> {
   static override readonly className: string = 'PeakFinalsResult';
 
+  private _since = 0;
+
   override show({ data, onShowed }: ShowRequest<Result>): void {
     onShowed();
     if (!this.isValid) return;
+    this._since = services.wall.now();
     const { isWon } = data;
     setText(this.$('_title'), isWon ? '胜 利' : '失 败');
     this.$('_plate', BoxSwitch)!.index = isWon ? 0 : 1;
@@ -37,7 +41,7 @@ export class PeakFinalsResult extends BaseClass<Result> {
   }
 
   _onBtGround(): void {
-    if (gg.panelRouter.isShow({ panel: PanelConfigs.peakFinalsResult }))
+    if (!isTooNew(this._since) && gg.panelRouter.isShow({ panel: PanelConfigs.peakFinalsResult }))
       gg.panelRouter.hide({ panel: PanelConfigs.peakFinalsResult });
   }
 }
