@@ -34,12 +34,16 @@ export class levelUp extends BaseClass<undefined> {
     }
     gg.gameMgr.addLvUpNum(-gained);
     gg.audioMgr?.playEffect('other/levelup');
-    this.node.needComponent(ClipPlayer).play('open', {}, () => this._onBtClose());
+    this.node.needComponent(ClipPlayer).play('open', {}, () => this._close());
+  }
+
+  _onBtClose(): void {
+    if (!isTooNew(this._since)) this._close();
   }
 
   /** Called at the end of the animation, or earlier by a tap. */
-  _onBtClose(): void {
-    if (this._isClosing || isTooNew(this._since)) return;
+  private _close(): void {
+    if (this._isClosing) return;
     this._isClosing = true;
     gg.panelRouter.hide({ panel: PanelConfigs.levelUp });
   }
