@@ -17,7 +17,7 @@ export class Pvp {
   /** The player's opponent in this round. */
   readonly battlePVPData: { userAvatar: string; userNickName: string; headBox: number } | null = null;
   /** Goes on with the player's room, or opens the hub. */
-  enterPVP(_fromMainUI: boolean): void {}
+  async enterPVP(_fromMainUI: boolean): Promise<void> {}
   /** Tells the room that a place of the player's board is empty. */
   sellPlantByIndex(_place: number): void {}
   editor_isTryPlant(_plantId: number, _own: PlantRecord | null): boolean {

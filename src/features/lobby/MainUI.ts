@@ -155,7 +155,7 @@ export class MainUI extends join(
     const record = gg.userMgr.getServerData();
     const isInRoom = record.battleState === serverBattleState.pvp;
     record.battleState = serverBattleState.none;
-    if (isInRoom) upper.pvp.enterPVP(true);
+    if (isInRoom) void upper.pvp.enterPVP(true);
     return isInRoom || this._goesOnInTournament();
   }
 

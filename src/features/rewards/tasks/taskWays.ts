@@ -24,7 +24,7 @@ const arena: Way = () => {
 };
 /** Opens the ranked rooms: tasks that ask for a final place can only be done there. */
 const rooms: Way = () => {
-  if (isUnlocked(ProStuck.PVP)) upper.pvp.enterPVP(true);
+  if (isUnlocked(ProStuck.PVP)) void upper.pvp.enterPVP(true);
 };
 const dispatch: Way = () => {
   if (isUnlocked(ProStuck.Dispatch)) ViewMgr.Inst.showResViewWindow(PanelConfigs.dispatch);

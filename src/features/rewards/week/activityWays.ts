@@ -6,13 +6,14 @@ import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { goShop } from '#src/ui/popups/ways/jumps';
+import { arrive, goShop } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
 type Way = (shown: OnShown) => void;
 
-const { cultivateNew, dispatch, drawCard, sevenGo, TeachMain, ValuableBookEntrance } = PanelConfigs;
+const { cultivateNew, dispatch, drawCard, prepareMain, pvpView, sevenGo, TeachMain, ValuableBookEntrance } =
+  PanelConfigs;
 
 const toAdventure: Way = (shown) => ViewMgr.Inst.goAdventure(shown);
 const toCultivation: Way = (shown) => ViewMgr.Inst.showResViewWindow(cultivateNew, shown);
@@ -21,12 +22,10 @@ const toMissions: Way = (shown) => {
   if (isUnlocked(ProStuck.Dispatch)) ViewMgr.Inst.showResViewWindow(dispatch, shown);
 };
 const toArena: Way = (shown) => {
-  if (isUnlocked(ProStuck.BattleSolo)) void upper.arenaHub.enterGame1v1().then(() => shown?.());
+  if (isUnlocked(ProStuck.BattleSolo)) void arrive(prepareMain, upper.arenaHub.enterGame1v1(), shown);
 };
 const toRooms: Way = (shown) => {
-  if (!isUnlocked(ProStuck.PVP)) return;
-  upper.pvp.enterPVP(true);
-  shown?.();
+  if (isUnlocked(ProStuck.PVP)) void arrive(pvpView, upper.pvp.enterPVP(true), shown);
 };
 const toBosses: Way = (shown) => ViewMgr.Inst.goBossChallenge(shown);
 const toLessons: Way = (shown) => {

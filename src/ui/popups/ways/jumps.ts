@@ -18,6 +18,15 @@ export function leave(panel: PanelRecord): void {
   if (isShown(panel)) gg.panelRouter.hide({ panel });
 }
 
+/**
+ * Tells `onShown` of a page that only opens once the server has answered. Without an answer the page isn't there, and
+ * the player stays where they are.
+ */
+export async function arrive(panel: PanelRecord, entering: Promise<void>, onShown: OnShown): Promise<void> {
+  await entering;
+  if (isShown(panel)) onShown?.();
+}
+
 /** Whether an information popup may lead away from the present screen. If not, the player is told why. */
 export function mayLeave(from = From.nomal): boolean {
   if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');

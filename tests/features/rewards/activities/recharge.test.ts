@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { rechargeTables } from '#content/rewards/activities/recharge';
+import type { UnlockAnswer } from '#src/battle/run/featureUnlocks';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -7,6 +8,7 @@ import { ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE } from '#src/enums/run';
 import { RechargeActivityMgr } from '#src/features/rewards/activities/recharge/RechargeActivityMgr';
 import { scoreBar } from '#src/features/rewards/activities/recharge/scoreBar';
+import { goToTask } from '#src/features/rewards/activities/recharge/taskWay';
 import type { PanelRecord } from '#src/framework/contracts';
 import { changeRewardType } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -14,7 +16,9 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
+import { answer } from '#tests/kit/answer';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -337,4 +341,31 @@ test('the panel of a round closes at its end instead of showing the next round',
   expect(mgr.isOpenTotalTopUp()).toBe(true);
   await run(1);
   expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, ['活动已结束']]);
+});
+
+test.each([
+  [RechargeTask.pvpChampion, PanelConfigs.pvpView],
+  [RechargeTask.soloBattleWin, PanelConfigs.prepareMain],
+])('the activity closes for the matches of task %i only once their page is there', async (kind, page) => {
+  const { isOpen, open, run } = await rechargeWorld();
+  await open(PanelConfigs.rechargeActivity);
+  await gg.panelRouter.loadAsync(page);
+  let isOnline = false;
+  const enter = (): Promise<void> =>
+    new Promise((settled) => {
+      if (isOnline) ViewMgr.Inst.showResViewWindow(page as PanelRecord, () => settled());
+      else settled();
+    });
+  answer({
+    arenaHub: { enterGame1v1: enter },
+    gameMgr: { checkProUnlock: () => ({ unLock: true }) as UnlockAnswer },
+    pvp: { enterPVP: enter },
+  });
+  const seen: boolean[] = [];
+  for (isOnline of [false, true]) {
+    goToTask(kind);
+    await run(2);
+    seen.push(isOpen(PanelConfigs.rechargeActivity));
+  }
+  expect(seen).toEqual([true, false]);
 });

@@ -4,10 +4,11 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { goShop, leave } from '#src/ui/popups/ways/jumps';
+import { arrive, goShop, leave } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
+const { prepareMain, pvpView } = PanelConfigs;
 /** The panels that may show the tasks. */
 const { rechargeActivity, RuneActivity, totalTopUp } = PanelConfigs;
 
@@ -25,12 +26,10 @@ const toRunes = (type: RuneOperateSelectType) => (): void => {
 
 const ways: { readonly [Kind in RechargeTask]?: () => void } = {
   [RechargeTask.pvpChampion]() {
-    if (!isUnlocked(ProStuck.PVP)) return;
-    upper.pvp.enterPVP(false);
-    arrived();
+    if (isUnlocked(ProStuck.PVP)) void arrive(pvpView, upper.pvp.enterPVP(false), arrived);
   },
   [RechargeTask.soloBattleWin]() {
-    if (isUnlocked(ProStuck.BattleSolo)) void upper.arenaHub.enterGame1v1().then(() => arrived());
+    if (isUnlocked(ProStuck.BattleSolo)) void arrive(prepareMain, upper.arenaHub.enterGame1v1(), arrived);
   },
   [RechargeTask.mota_EnterCeng]: toTower,
   [RechargeTask.mota_KillPlant]: toTower,
