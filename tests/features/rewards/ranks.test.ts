@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node } from '#engine';
+import { Label, type Node, VirtualList } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -144,4 +144,27 @@ test('boards that are still loading say so, and can be closed', async () => {
     await run(1);
     expect(isOpen(panel)).toBe(false);
   }
+});
+
+test.each([
+  ['leaderboards', PanelConfigs.leaderboards as PanelRecord, '_boards', 0],
+  ['the seasons’ ranks', PanelConfigs.soloRank as PanelRecord, '_tabs', 2],
+])('on the page of %s, another list begins at its top', async (_page, record, tabs, first) => {
+  const { open, run, server, tap } = await panelWorld({ server: { userMaxCupNum: 1000 } });
+  const rows = Array.from({ length: 50 }, (_, ranking) => ({ ranking, score: 99 - ranking, name: '小芽' }));
+  server.game = () => ({ error: 0, cupRankInfo: rows, rankList: rows, segmentConfig: {}, segmentData: [] });
+  server.answer('pvp/getPvpRankV1', { seasonData: { pvpSeasonRank: rows }, segmentData: [] });
+  const panel = await open(record);
+  await run(1);
+  const { scroll } = panel.descendant('_list')!.needComponent(VirtualList);
+  const places: number[] = [];
+  for (const tab of [1 - first / 2, first]) {
+    scroll.scrollToBottom();
+    places.push(scroll.offset.y);
+    tap(panel.descendant(tabs)!.children[tab]!);
+    await run(1);
+    places.push(scroll.offset.y);
+  }
+  expect([places[1], places[3]]).toEqual([0, 0]);
+  expect(Math.min(places[0]!, places[2]!)).toBeGreaterThan(1000);
 });

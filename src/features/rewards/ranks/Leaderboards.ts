@@ -101,6 +101,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
       }
     });
     void this._ask(board.kind);
+    this.$('_list', VirtualList)!.scroll.scrollToTop();
     this._draw();
   }
 

@@ -80,6 +80,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     const before = this._tab;
     const asked = this._loaded.has(tab.ask) ? null : this._ask(tab.ask);
     this._turn(tab);
+    if (tab !== before) this.$(tab.isLast ? '_lastList' : '_list', VirtualList)!.scroll.scrollToTop();
     await asked;
     if (!this.isValid) return;
     if (!this._loaded.has(tab.ask)) askLater(this._askAgain, this);
