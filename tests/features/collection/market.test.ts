@@ -319,9 +319,10 @@ test('clearing the name in the search field ends the search for that plant', asy
   expect(server.to(PAGE).at(-1)!.body.plantId).toBe(null);
 });
 
-test('the market asks again for the time of the next draw after a failed request', async () => {
-  const { clock, enter, run, server } = await market();
-  await enter();
+test('after a draw, the market asks for the time of the next one until it knows, and stays on the same page', async () => {
+  const { clock, enter, press, run, server } = await market();
+  const { part, text } = await enter();
+  await press(part('_btRight'));
   const first = MarketMgr.Inst.marketHomeData!.nextUpdateBookTime;
   server.spoil(HOME, 'refuse', 'refuse');
   clock.advance(13 * HOUR);
@@ -330,5 +331,6 @@ test('the market asks again for the time of the next draw after a failed request
   expect(MarketMgr.Inst.marketHomeData!.nextUpdateBookTime).toBe(first);
   await run(20);
   expect(MarketMgr.Inst.marketHomeData!.nextUpdateBookTime).toBeGreaterThan(first);
+  expect(text('_pageNum')).toMatch('2/');
   expect([isBlocked(), gg.panelRouter.isShow({ panel: GageMarket })]).toEqual([false, true]);
 });

@@ -226,7 +226,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (due >= now) setText(this.$('_countdownTime'), TimeUtils.getTimeHHMMSS0(due - now));
     else if (now >= this._nextLook) {
       this._nextLook = now + RETRY_MS;
-      void this._refresh({ withHome: true, isUnasked: true });
+      void this._refresh({ pageNum: this._page?.currentPage, withHome: true, isUnasked: true });
     }
   }
 
