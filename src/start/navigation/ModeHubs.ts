@@ -60,12 +60,14 @@ export abstract class ModeHubs extends ModeEntry {
     });
   }
 
-  toTestGame(teamType = TEAMTYPE.ALL, battle = 0, after?: () => void): void {
+  /** Opens the training ground. `leave` closes the window from which the player comes. */
+  toTestGame(teamType = TEAMTYPE.ALL, battle = 0, leave?: () => void): void {
     if (!isUnlocked(ProStuck.TestGame)) return;
+    // This comes first, since closing the last window above the lobby resets the mode.
+    leave?.();
     upper.testGame.setTestSetMode({ teamType, battle, star: 0, diff: 0 });
     gg.gameMgr.setGameMode(GAMEMODE.test);
     this.goGame();
-    after?.();
   }
 
   toTeachGame(): void {

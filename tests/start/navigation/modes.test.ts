@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { robots } from '#content/modes/robots';
+import type { UnlockAnswer } from '#src/battle/run/featureUnlocks';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { Progress } from '#src/battle/run/Progress';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE } from '#src/enums/run';
+import { TEAMTYPE } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -98,6 +100,21 @@ test('the first battle waits for its code, and costs nothing without it', async 
   answer({ features: { loadBattles: async () => gg.gameMgr.useBattles(makeBattle) } });
   await enter(GAMEMODE.nomal);
   expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
+});
+
+test('the training ground also opens from a window that closes while the code of battles is loading', async () => {
+  const { GameView_Test, TeachMain } = PanelConfigs;
+  const { isOpen, pass } = await inLobby({ panels: [GameView_Test, TeachMain], stamina: 0 });
+  gg.gameMgr._makeBattle = null;
+  answer({
+    features: { loadBattles: async () => gg.gameMgr.useBattles(makeBattle) },
+    gameMgr: { checkProUnlock: () => ({ unLock: true }) as UnlockAnswer },
+  });
+  ViewMgr.Inst.showResViewWindow(TeachMain);
+  await pass(200);
+  ViewMgr.Inst.toTestGame(TEAMTYPE.ALL, 0, () => gg.panelRouter.hide({ panel: TeachMain }));
+  await pass(900);
+  expect([TeachMain, getTL, GameView_Test].map(isOpen)).toEqual([false, false, true]);
 });
 
 test.each([
