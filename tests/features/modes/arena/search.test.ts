@@ -92,6 +92,23 @@ test('a search can’t be cancelled once a rival is found', async () => {
   expect(isOpen(PanelConfigs.MateGame1v1)).toBe(true);
 });
 
+test('a match that is over before it opens leads back to the arena’s home and its music', async () => {
+  const { isOpen, open, run, toasts } = await panelWorld();
+  let isPlaying = true;
+  const set = (plays: boolean) => () => {
+    isPlaying = plays;
+  };
+  gg.audioMgr = { playEffect() {}, playBgm: set(true), stopBgm: set(false) } as unknown as typeof gg.audioMgr;
+  vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
+  vi.spyOn(Battle1v1Mgr.Inst, 'look').mockResolvedValue(PeakFinalsState.none);
+  await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
+  meet();
+  await run(1);
+  expect(isPlaying).toBe(false);
+  await run(6);
+  expect([isOpen(PanelConfigs.MateGame1v1), toasts.at(-1), isPlaying]).toEqual([false, '战斗已结束', true]);
+});
+
 test('a player who is called to the tournament no longer searches', async () => {
   const { isOpen, open, run } = await panelWorld();
   const send = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
