@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Toggle } from '#engine';
+import { ScrollView, Toggle } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import {
   OptionalCompensationMgr,
@@ -43,19 +43,22 @@ test('items for plants of choice are loaded once, and can be exchanged for the c
   expect([mgr.getItemRewardNum(allNormal), isOpen(PanelConfigs.commonGotTips)]).toEqual([2, true]);
 });
 
-test('a plant that was chosen for one kind of item can’t be taken with another kind', async () => {
+test('another kind of item begins at the top of its plants, and a choice for one doesn’t count for the other', async () => {
   const { open, run, server, tap, toasts } = await panelWorld();
   for (const kind of [allNormal, allRare] as const) OptionalCompensationMgr.Inst.rewardData.set(kind, 5);
   const panel = await open(PanelConfigs.optionalCompensation);
   const plants = panel.descendant('plants')!.descendant('content')!.children;
   tap(plants[1]!);
   expect(plants.map((row) => row.needComponent(Toggle).checked).indexOf(true)).toBe(1);
+  const scroll = panel.descendant('plants')!.needComponent(ScrollView);
+  scroll.scrollToBottom();
+  expect(scroll.offset.y).toBeGreaterThan(100);
   await run(0.3);
   tap(panel.descendant('_kinds')!.need(String(allNormal)));
   await run(0.3);
   tap(panel.descendant('_btPick#1')!);
   await run(0.3);
-  expect([toasts, server.to('itemSpend/spendSelfSelectedItemV1')]).toEqual([['至少选择一个'], []]);
+  expect([scroll.offset.y, toasts, server.to('itemSpend/spendSelfSelectedItemV1')]).toEqual([0, ['至少选择一个'], []]);
 });
 
 test('what was used up on another device isn’t offered any longer', async () => {

@@ -1,4 +1,4 @@
-import { type ClickEvent, Toggle, ToggleGroup } from '#engine';
+import { type ClickEvent, ScrollView, Toggle, ToggleGroup } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { IRewadItemType } from '#src/enums/rewards';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -54,6 +54,7 @@ export class OptionalCompensation extends ChoicePopup<ChoiceKind, number> {
 
   private _choosesFrom(kind: ChoiceKind): void {
     super.fill(kind);
+    this.node.descendant('plants')!.needComponent(ScrollView).scrollToTop();
     void loadIconSprite(this.$('_item'), getPlantPicPath2(choiceItems[kind].item, EIconPic.award_item) ?? '');
     this._drawCount(kind);
   }
