@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Label } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -39,6 +39,24 @@ test('only a battleground that the player owns can be chosen', async () => {
   }
   expect([toasts, user.getCurrUsedMap()]).toEqual([['限时活动中获取!', '使用中', '使用成功'], 2]);
   expect(gg.panelRouter.isShow({ panel: PanelConfigs.mapChoose })).toBe(true);
+});
+
+test('the window of the battlegrounds gives way to the page that brings one, but not if that can’t be loaded', async () => {
+  const { isOpen, open, run, tap } = await panelWorld({ server: { userMapSkin: [1] } });
+  const { mapChoose, trophyReward } = PanelConfigs;
+  const panel = await open(mapChoose);
+  await gg.panelRouter.loadAsync(trophyReward);
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValueOnce(new Error('offline'));
+  const seen: boolean[][] = [];
+  for (let tries = 0; tries < 2; tries++) {
+    tap(panel.descendant('_maps')!.descendant('content')!.children[1]!);
+    await run(1);
+    seen.push([trophyReward, mapChoose].map(isOpen));
+  }
+  expect(seen).toEqual([
+    [false, true],
+    [true, false],
+  ]);
 });
 
 test('the ranked rooms offer the same battlegrounds after the adventure’s page was open above them', async () => {

@@ -72,15 +72,19 @@ export class MapChoose extends PopupPanel {
     }
   }
 
+  /** Leads to the page that brings the ground. It covers the window, which therefore needs no closing animation. */
   private _tellWay({ getWay, goodsId }: MapSkinRow): void {
+    const arrived = (error?: Error): void => {
+      if (!error) gg.panelRouter.hide({ panel: this.panel });
+    };
     if (getWay === MAPGETWAY.PVPSEASION) {
       const band = gg.gameMgr.allConfigData.pvpScoreConfigMap.find(({ mapId }) => mapId === goodsId);
       if (!band) gg.tzUtils.showToast('未找到地图配置!');
-      else ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpLevelAward, () => this.closeWindow(), { level: band.level });
+      else ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpLevelAward, arrived, { level: band.level });
       return;
     }
     if (getWay === MAPGETWAY.PVESCORE) {
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.trophyReward, () => this.closeWindow());
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.trophyReward, arrived);
     } else gg.tzUtils.showToast(getWay === MAPGETWAY.ACTIVE ? '限时活动中获取!' : '暂无获取渠道!');
   }
 
