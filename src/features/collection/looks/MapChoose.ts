@@ -5,11 +5,11 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { MapSkinRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { leave, openOrFront } from '#src/ui/popups/ways/jumps';
 import { upper } from '#src/upper/index';
 
 const adventures: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever, GAMEMODE.main];
@@ -75,16 +75,16 @@ export class MapChoose extends PopupPanel {
   /** Leads to the page that brings the ground. It covers the window, which therefore needs no closing animation. */
   private _tellWay({ getWay, goodsId }: MapSkinRow): void {
     const arrived = (error?: Error): void => {
-      if (!error) gg.panelRouter.hide({ panel: this.panel });
+      if (!error) leave(this.panel);
     };
     if (getWay === MAPGETWAY.PVPSEASION) {
       const band = gg.gameMgr.allConfigData.pvpScoreConfigMap.find(({ mapId }) => mapId === goodsId);
       if (!band) gg.tzUtils.showToast('未找到地图配置!');
-      else ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpLevelAward, arrived, { level: band.level });
+      else openOrFront(PanelConfigs.pvpLevelAward, { level: band.level }, arrived);
       return;
     }
     if (getWay === MAPGETWAY.PVESCORE) {
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.trophyReward, arrived);
+      openOrFront(PanelConfigs.trophyReward, undefined, arrived);
     } else gg.tzUtils.showToast(getWay === MAPGETWAY.ACTIVE ? '限时活动中获取!' : '暂无获取渠道!');
   }
 
