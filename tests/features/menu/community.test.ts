@@ -47,13 +47,19 @@ test('a player who comes back from the sidebar is rewarded once', async () => {
   expect(gg.userMgr.isRewardTT()).toBe(true);
 });
 
-test('the settings lay the feedback button of WeChat over their panel', async () => {
-  const { open, run } = await onRuntime('wx');
+test('the settings lay the feedback button of WeChat over their panel, but not over the agreement', async () => {
+  const { open, press, run } = await onRuntime('wx');
   const show = vi.spyOn(vq_common.platform, 'showGameFeedbackButton');
-  await open(PanelConfigs.gameSettingPanel);
+  const hide = vi.spyOn(vq_common.platform, 'hideGameFeedbackButton');
+  const panel = await open(PanelConfigs.gameSettingPanel);
   await run(0.5);
   const style = expect.objectContaining({ width: 80, color: '#102B57', fontSize: 16 });
   expect(show).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text: '意见反馈', style }));
+
+  await press(panel, '_btProtocol#0');
+  expect(hide).toHaveBeenCalledOnce();
+  gg.panelRouter.hide({ panel: PanelConfigs.ProtocolPanel });
+  expect(show).toHaveBeenCalledTimes(2);
 });
 
 test('the player is told once that the app has no sidebar, however often the lobby looks for it', async () => {

@@ -176,7 +176,8 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
   }
 
   _onBtProtocol(_: unknown, page: string): void {
-    ViewMgr.Inst.openProtocolPanel(Number(page));
+    this._offerFeedback(false);
+    ViewMgr.Inst.openProtocolPanel(Number(page), () => this._offerFeedback(true));
   }
 }
 
