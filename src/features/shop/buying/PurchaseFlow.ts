@@ -39,6 +39,8 @@ export interface Claim {
 export abstract class PurchaseFlow {
   /** Orders that were delivered, or refused by the server once more, since the start of the game. They need no further claim. */
   private readonly _closed = new Set<string>();
+  /** Orders whose delivery the server is being asked for. */
+  private readonly _underWay = new Set<string>();
 
   /** Old orders come first: while there are any, they are claimed in place of the purchase, which then fails. */
   toPay(request: PurchaseRequest): void {
@@ -84,8 +86,10 @@ export abstract class PurchaseFlow {
     run(createOrder(goodsId, configId), ({ indent, prePayId }) => ok(indent, prePayId), fail);
   }
 
+  /** Finds orders that nobody has delivered yet. Those of a purchase that still waits for its goods are left to it. */
   getPayFinishOrder(ok: (orders: UnfinishedOrder[]) => void, fail?: OnPurchaseFail): void {
-    run(this._findOldOrders(), ok, fail);
+    const left = async () => (await this._findOldOrders()).filter(({ orderId }) => !this._underWay.has(orderId));
+    run(left(), ok, fail);
   }
 
   /** Returns the claims for old orders, whose numbers name their goods. */
@@ -132,7 +136,9 @@ export abstract class PurchaseFlow {
   }
 
   private async _deliver(purchase: Purchase, channel: EShopChannel, single: boolean): Promise<DeliveryReply> {
-    const close = () => this._closed.add(purchase.cpOrderNo ?? '');
+    const order = purchase.cpOrderNo ?? '';
+    const close = () => this._closed.add(order);
+    this._underWay.add(order);
     try {
       const reply = await deliver(purchase, channel, single);
       close();
@@ -140,6 +146,8 @@ export abstract class PurchaseFlow {
     } catch (failure) {
       if (single && failure instanceof PurchaseFailure && !failure.isOpen) close();
       throw failure;
+    } finally {
+      this._underWay.delete(order);
     }
   }
 }

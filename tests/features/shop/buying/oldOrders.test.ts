@@ -52,6 +52,18 @@ test('a purchase that was refused after the payment is claimed once more', async
   expect([shop.payments.length, shop.panels.length]).toEqual([1, 1]);
 });
 
+test('a player who comes back from paying gets the goods by the purchase that waits for them', async () => {
+  const shop = openShop('wxIos');
+  shop.answer('shop/shopBuyV1', { error: 2017 }, { error: 0, rewards: [gold] }, { error: 2011 });
+  const { fail, success } = await shop.buy({}, 1000);
+  shop.answer('shop/getUnissuedOrderV1', { error: 0, unissuedOrderIos: ['1_105_1', '1_201_1'] });
+  shop.answer('shop/giftPackBuyV1', { error: 0 });
+  shop.mall.getPayFinishOrder((orders) => void shop.mall.requestPayFinishOrderAward(shop.mall.getOrderInfo(orders)));
+  await shop.pass(5000);
+  expect([success.mock.calls.length, fail.mock.calls.length, shop.toasts]).toEqual([1, 0, []]);
+  expect(deliveries(shop)).toEqual(['shop/shopBuyV1', 'shop/giftPackBuyV1', 'shop/shopBuyV1']);
+});
+
 test('the platform’s own purchases are claimed and consumed, and an unreadable one is skipped', async () => {
   const shop = openShop('huawei');
   const unreadable = '{"purchaseToken":"x","developerPayload":"?"}';
