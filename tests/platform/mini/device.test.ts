@@ -180,6 +180,15 @@ test('a recording is offered as soon as the device has finished it', async () =>
   expect(opened).toHaveBeenCalledOnce();
 });
 
+test('the player’s record is uploaded before an update restarts the game', async () => {
+  const uploads: string[][] = [];
+  const checkOnHide = () => void uploads.push([...fake.updates]);
+  const { fake, pass } = await miniWorld('wx', { upper: { userMgr: { isLoaded: true, checkOnHide } } });
+  fake.say('ready');
+  await pass(100);
+  expect([uploads, fake.updates]).toEqual([[[]], ['update']]);
+});
+
 test('an update that can’t be downloaded ends the game after a message', async () => {
   const { fake, pass } = await miniWorld('tt');
   fake.say('updateFailed');

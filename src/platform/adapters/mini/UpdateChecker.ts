@@ -1,4 +1,5 @@
-import { once, services } from '#engine';
+import { guarded, once, services } from '#engine';
+import { gg } from '#src/framework/gg';
 import { vq_common } from '../../vq_common';
 import { ask } from './ask';
 import type { MiniGameRuntime } from './Runtime';
@@ -16,6 +17,8 @@ export class UpdateChecker {
     const apply = once(() => manager.applyUpdate());
     // the old version can't go on, whatever the player presses
     manager.onUpdateReady(() => {
+      // the restart may come without a hide event, and the player goes on from what has been uploaded
+      if (gg.userMgr.isLoaded) guarded('upload before an update', () => gg.userMgr.checkOnHide());
       const texts = { title: '更新提示', content: '新版本已经准备好，是否重启应用？' };
       ask(this.runtime, 'showModal', texts).then(apply, apply);
     });
