@@ -106,6 +106,20 @@ test.each([
   expect(site.tickets).toHaveLength(count);
 });
 
+test('an answer is no longer new once it was read by way of its subject', async () => {
+  const { press, run, site } = await serviceWorld(talk(2));
+  site.unread = ['old2', 'other'];
+  await FeadBackMgr.Inst.getOrderNewMessage();
+  const unread = () => site.unread.filter((key) => FeadBackMgr.Inst.feadBackHistoryHasRed(key));
+  site.isDown = true;
+  await press('_btQuestion#1');
+  expect(unread()).toEqual(['old2', 'other']);
+  // The conversation is fetched again from time to time.
+  site.isDown = false;
+  await run(30);
+  expect(unread()).toEqual(['other']);
+});
+
 test('a player who is muted, or has asked too much today, is told so', async () => {
   const { press, site, toasts } = await serviceWorld();
   gg.userMgr.feadBackOrderNum = 5;

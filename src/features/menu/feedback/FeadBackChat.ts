@@ -54,7 +54,12 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
     const talk = this._talk;
     if (!talk?.key || !this.node.active) return;
     const messages = await FeadBackMgr.Inst.getOrderHistory(talk.key);
-    if (this.isValid && messages && this._talk === talk) this._draw(messages);
+    if (!this.isValid || !messages || this._talk !== talk) return;
+    this._draw(messages);
+    const service = FeadBackMgr.Inst;
+    if (!service.feadBackHistoryHasRed(talk.key)) return;
+    service.setFeadBackHistoryRedData(talk.key, 0);
+    gg.eventManager.emit('OnUpdateRedPot', {});
   }
 
   private _draw(messages: readonly FeadBackChatData[]): void {
