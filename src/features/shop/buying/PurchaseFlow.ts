@@ -109,6 +109,7 @@ export abstract class PurchaseFlow {
       if (!reply) continue;
       guarded('old order', () => {
         applyDelivery(reply);
+        gg.eventManager.emit('MoneyBuyChange', getConfigInfo(data.goodsid, channel)?.payNum ?? 0);
         showPayFinishAward(rewardsOf(reply));
       });
     }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { gg } from '#src/framework/gg';
 import { gold, openShop } from './fixture';
 
 const deliveries = (shop: ReturnType<typeof openShop>) => shop.paths().filter((path) => /Buy/.test(path));
@@ -9,7 +10,10 @@ test('an old order is delivered in place of the purchase', async () => {
   const shop = openShop('wxIos');
   shop.answer('shop/getUnissuedOrderV1', { error: 0, unissuedOrderIos: ['1_201_1'], unissuedOrder: ['1_105_9'] });
   shop.answer('shop/giftPackBuyV1', { error: 2017 }, { error: 0, reward2: [gold] });
+  const paid = vi.fn();
+  gg.eventManager.on('MoneyBuyChange', paid);
   const { ends, fail } = await shop.buy();
+  expect(paid).toHaveBeenCalledExactlyOnceWith(6);
   expect([ends, fail.mock.calls.length, shop.payments.length]).toEqual([1, 1, 0]);
   expect(deliveries(shop)).toEqual(['shop/giftPackBuyV1', 'shop/giftPackBuyV1']);
   expect(shop.panels).toMatchObject([{ panel: 'commonGotTips', source: '商店', items: [{ type: 2, num: 100 }] }]);
