@@ -33,7 +33,7 @@ const gaining = rankedResults.filter(({ points }) => points > 0).length;
 const rankedRules: readonly InformationRow[] = [
   {
     ID: 1001,
-    Title: '竞技场',
+    Title: '战旗竞技场',
     Text:
       '每场#6名#选手同台，每回合随机对战，坚持到最后就是胜利。\n' +
       `前#${gaining}名#获得积分，后${rankedResults.length - gaining}名扣除积分；青铜段位不会扣分。\n` +
@@ -106,7 +106,7 @@ const bookRules: readonly InformationRow[] = [
   {
     ID: 12001,
     Title: '战旗通行证',
-    Text: '在竞技场比赛可以提升通行证等级，每天的前#三场胜利#提升最多。\n开通黄金版后可以领取下方的奖励，并自选一个精灵。\n赛季结束时通行证重新开始，没有领取的奖励会通过#邮件#发放。',
+    Text: '在战旗竞技场比赛可以提升通行证等级，每天的前#三场胜利#提升最多。\n开通黄金版后可以领取下方的奖励，并自选一个精灵。\n赛季结束时通行证重新开始，没有领取的奖励会通过#邮件#发放。',
   },
   {
     ID: 5001,

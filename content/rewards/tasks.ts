@@ -99,7 +99,7 @@ export const taskSheet: readonly TaskRow[] = [
   achievement(312, TaskType.collectPlantGenre, '博物学家', '集齐#n套#流派精灵', 1, 3, 6, 8),
   achievement(313, TaskType.loginGame, '风雨无阻', '登录游戏#n天#', 3, 7, 30, 100, 365),
   achievement(314, TaskType.completeDispatch, '探险队长', '完成#n次#探险', 10, 50, 200, 500),
-  achievement(315, TaskType.arenaGame1, '独占鳌头', '在竞技场夺得#n次#第一名', 1, 10, 50, 200),
+  achievement(315, TaskType.arenaGame1, '独占鳌头', '在战旗竞技场夺得#n次#第一名', 1, 10, 50, 200),
 ];
 
 /** The reward for a day on which the player collects 100 activity points. */

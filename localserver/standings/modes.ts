@@ -33,10 +33,11 @@ export interface Divided {
   plant: readonly number[];
   /** The settings that limit the videos a day after victories and after defeats; null where no defeat is undone. */
   videoLimits: { won: GlobalSetting; lost: GlobalSetting | null };
-  /** The rewards for a season's final places, further ones for the ten best, and the title of the mail. */
+  /** The rewards for a season's final places, and further ones for the ten best. */
   rewards: readonly SeasonRewardRow[];
   bestRewards: readonly GoodsReward[];
-  rewardsTitle: string;
+  /** What players call the mode. */
+  name: string;
 }
 
 /** All modes with divisions, by their ladders. A new one gets its entry here. */
@@ -54,7 +55,7 @@ export const divided = {
     videoLimits: { won: GlobalSetting.roomWinVideos, lost: GlobalSetting.roomLossVideos },
     rewards: rankedRewards,
     bestRewards: [crown],
-    rewardsTitle: '竞技场赛季奖励',
+    name: '战旗竞技场',
   },
   arena: {
     divisions: arenaDivisions,
@@ -69,7 +70,7 @@ export const divided = {
     videoLimits: { won: GlobalSetting.arenaWinVideos, lost: null },
     rewards: arenaRewards,
     bestRewards: [],
-    rewardsTitle: '暴风竞技场赛季奖励',
+    name: '暴风竞技场',
   },
 } satisfies Record<string, Divided>;
 

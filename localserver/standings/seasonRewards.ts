@@ -26,6 +26,7 @@ export function rewardsOfPlace(mode: DividedMode, score: number, ranking: number
 
 export function rewardSeason(mode: DividedMode, visitor: Visitor, { end, ranking, score }: Result): void {
   const rewards = rewardsOfPlace(mode, score, ranking);
-  const text = `本赛季竞技场已经结束，你获得了第${ranking + 1}名。\\n这是你的赛季奖励，新赛季再会！`;
-  sendLetter(visitor, letter(divided[mode].rewardsTitle, text, end, rewards));
+  const { name } = divided[mode];
+  const text = `本赛季${name}已经结束，你获得了第${ranking + 1}名。\\n这是你的赛季奖励，新赛季再会！`;
+  sendLetter(visitor, letter(`${name}赛季奖励`, text, end, rewards));
 }

@@ -176,7 +176,7 @@ test('a season ends with a letter, new scores, a new pass and the last ranking',
   const { end, number } = seasonAt(call.now);
   const later = new Call(serverTables, call.store, end + 1000, ME);
   const { account } = later;
-  const letters = account.secrets.mails.filter(({ mailTitle }) => mailTitle === '竞技场赛季奖励');
+  const letters = account.secrets.mails.filter(({ mailTitle }) => mailTitle === '战旗竞技场赛季奖励');
   expect(letters.map(({ rewardInfoBeans }) => rewardInfoBeans!.length > 0)).toEqual([true]);
   // a division lower
   expect(standingOf(later, 'rooms')).toMatchObject({

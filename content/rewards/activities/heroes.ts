@@ -60,7 +60,7 @@ export const heroPacks = packRows(
 /** The tasks. In their texts, "n" is the plant and "m" how often. */
 const tasks: readonly [type: AscendTask, intro: string, ...steps: [times: number, crystals: number][]][] = [
   [AscendTask.tenWin, '带着n取得m次十胜', [1, 10], [3, 15], [6, 20]],
-  [AscendTask.pvpWin, '带着n在竞技场进入前三m次', [1, 10], [5, 15]],
+  [AscendTask.pvpWin, '带着n在战旗竞技场进入前三m次', [1, 10], [5, 15]],
   [AscendTask.fiftyWin, '带着n取得m次五十胜', [1, 20]],
   [AscendTask.defeatEnemy, '用n击败m个敌人', [10, 5], [50, 5], [150, 10]],
   [AscendTask.deployPlant, '在冒险中购买m次n', [5, 5], [20, 5], [50, 10]],

@@ -115,7 +115,7 @@ const everywhere: readonly Task[] = [
   [RechargeTask.useCan, '给精灵喂食n个罐头', 3, 8, 15],
   [RechargeTask.floralSystemHarm, '用花系精灵造成n点伤害', 500, 2000, 5000],
   [RechargeTask.pveTenWin, '在乱斗模式中取得n次十胜', 1, 2, 3],
-  [RechargeTask.pvpChampion, '在竞技场夺得n次第一名', 1, 2, 3],
+  [RechargeTask.pvpChampion, '在战旗竞技场夺得n次第一名', 1, 2, 3],
 ];
 const later: readonly Task[] = [
   [RechargeTask.soloBattleWin, '在暴风竞技场中获胜n次', 1, 3, 5],
