@@ -20,7 +20,7 @@ const lines: readonly Line[] = [
   [Task.victory, '2', '在一次冒险中赢得n场战斗', [peachGuest]],
   [Task.goBattle, `4|${PlantCategories.Guo}`, '购买n个果系精灵', [plant('apple', 2), ...items([GOLD, 500])]],
   [Task.changeSuperPlant, '1', '合成n次超级精灵', items([SUNCARD, 1], [JEWEL, 20])],
-  [Task.useProps, '3', '给精灵喂n次食物', items([GOLDSEE, 5], [GOLD, 800])],
+  [Task.useProps, '3', '给精灵使用n个道具', items([GOLDSEE, 5], [GOLD, 800])],
   [Task.refresh, '10', '刷新n次商店', items([VIT, 10], [JEWEL, 20])],
   [Task.fruitKill, '15', '用果系精灵击败n个敌人', items([DiamondOneDrawTicket, 1], [GOLD, 1000])],
 ];

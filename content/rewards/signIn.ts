@@ -12,7 +12,7 @@ const first: readonly Day[] = [
   ['种子', item(GOLDSEE, 10)],
   ['橘子', plant('juzi', 3)],
   ['金币', item(GOLD, 3000)],
-  ['单抽券', item(DiamondOneDrawTicket, 2)],
+  ['钻石单抽券', item(DiamondOneDrawTicket, 2)],
   ['钻石', item(JEWEL, 120)],
   ['大礼盒', plant('pitaya'), item(JEWEL, 100), item(GOLD, 3000)],
 ];

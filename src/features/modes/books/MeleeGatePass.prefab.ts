@@ -26,7 +26,7 @@ const card = box('card', { ...cardStyle(3), radius: 22 }, { size: [224, HEIGHT],
 export default group('root', { size: [880, 560], extra: [use(MeleeGatePass)] }, [
   card,
   passTracks('进阶版', { size: [640 / SCALE, HEIGHT / SCALE], scale: SCALE, at: [116, 0] }),
-  text('note', '*注：乱斗冒险可获得乱斗魔晶', { font: textSize.small, outlined: true, align: 'right', at: [356, 242] }),
+  text('note', '*注：乱斗模式可获得乱斗魔晶', { font: textSize.small, outlined: true, align: 'right', at: [356, 242] }),
   passPoints(bookPoints, { at: [-166, -244] }),
   takeAll({ scale: 0.9, at: [328, -244] }),
 ]);

@@ -2,4 +2,4 @@ import { use } from '#engine';
 import { bookPage } from './bookPage';
 import { LuandouBook } from './LuandouBook';
 
-export default bookPage('乱斗宝典', '*注：乱斗冒险可获得乱斗魔晶', use(LuandouBook));
+export default bookPage('乱斗宝典', '*注：乱斗模式可获得乱斗魔晶', use(LuandouBook));
