@@ -34,7 +34,7 @@ export const fruits: Skills = {
     },
   },
   grape: {
-    text: '#登场和备战开始#时，获得n次免费食物；己方#吃食物#时，自身永久+n攻击、+n生命，每回合最多n次',
+    text: '#登场和备战开始#时，获得n次免费道具；己方#吃道具#时，自身永久+n攻击、+n生命，每回合最多n次',
     numbers: { free: [1, 0.07], att: [1, 0.1], hp: [1, 0.1], uses: [1, 0.14] },
     superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
     talent: {

@@ -8,7 +8,7 @@ export const others: Skills = {
     superNumbers: { att: [2, 0.5], hp: [2, 0.8] },
   },
   strawberry: {
-    text: '己方#吃食物或罐头#时，使吃的精灵永久+n攻击、+n生命，每回合最多n次',
+    text: '己方#吃道具或罐头#时，使吃的精灵永久+n攻击、+n生命，每回合最多n次',
     numbers: { att: [1, 0.1], hp: [1, 0.1], uses: [2, 0.07] },
     superNumbers: { uses: [3, 0.14] },
     talent: {
