@@ -130,8 +130,8 @@ const arenaRules: readonly InformationRow[] = [
     Text:
       '比赛的每个回合可以从#3个科技#中选择一个，发动之后才能再选。\n' +
       '#黄金段位#可解锁2级科技，#钻石段位#可解锁3级科技，需要先解锁上一级。\n' +
-      `${talentsOf(Unlock.pass)}：赛季通行证达到#${TALENT_LEVEL}级#后获得。\n` +
-      `${talentsOf(Unlock.goldPass)}：开通黄金通行证后获得。`,
+      `${talentsOf(Unlock.pass)}：暴风通行证达到#${TALENT_LEVEL}级#后获得。\n` +
+      `${talentsOf(Unlock.goldPass)}：开通暴风黄金通行证后获得。`,
   },
   {
     ID: 19002,

@@ -11,8 +11,8 @@ enum Way {
 
 const sources: Record<Way, string> = {
   [Way.shop]: '竞技场商店兑换',
-  [Way.pass]: '竞技场通行证获得',
-  [Way.goldPass]: '竞技场黄金通行证获得',
+  [Way.pass]: '战旗通行证获得',
+  [Way.goldPass]: '战旗黄金通行证获得',
   [Way.free]: '免费获得',
 };
 
