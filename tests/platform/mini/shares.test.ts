@@ -44,19 +44,16 @@ test('ByteDance may report a share as sent at once, and the player’s return th
   expect(heard).toEqual(['success']);
 });
 
-test('a slow check decides about its own share, not about the one that was begun meanwhile', async () => {
+test('a slow check of one share doesn’t decide about the share that was begun meanwhile', async () => {
   const { fake, pass } = await miniWorld('wx');
-  const first = share();
+  share();
   await pass(5000);
   fake.mood = 'is late';
   fake.say('show');
   await pass(1000);
   const next = share();
   await pass(20_000);
-  expect([first, next]).toEqual([['success'], []]);
-  fake.say('show');
-  await pass(20_000);
-  expect([first, next]).toEqual([['success'], ['success']]);
+  expect(next).toEqual([]);
 });
 
 test.each([

@@ -14,13 +14,12 @@ import type { MiniGameRuntime } from './Runtime';
 interface Share {
   readonly info: vq_common_share_info;
   readonly startStamp: number;
-  readonly isOpen: boolean;
   settle(counts: boolean): void;
 }
 
 /** No runtime says whether a share was sent. When the player comes back, the time away decides. */
 export class Shares {
-  /** The latest share. Older ones stay undecided, unless the player had come back from them. */
+  /** The latest share; older ones stay undecided. */
   private _shareInfo: Share | null = null;
   /** Failed shares since the last one that counted; -1 until the first share is judged. */
   private _shareFailCNT = -1;
@@ -72,8 +71,8 @@ export class Shares {
       return;
     }
     const isValid = await inTime(mpsdk.Share.checkValidShare(), 'word on a share').catch(() => null);
-    // settled meanwhile by another return or the platform
-    if (!share.isOpen) return;
+    // settled meanwhile by another return or the platform, or replaced by a newer share
+    if (this._shareInfo !== share) return;
     const counts = isValid !== false && this._checkShareSuccess(returned - share.startStamp, isValid !== null);
     if (!counts) vq_common.rule_shareorvideo.shareFailType = isValid === null ? 0 : isValid ? 2 : 1;
     share.settle(counts);
@@ -84,9 +83,6 @@ export class Shares {
     const share: Share = {
       info,
       startStamp: services.wall.now(),
-      get isOpen() {
-        return isOpen;
-      },
       settle: (counts) => {
         if (!isOpen) return;
         isOpen = false;
