@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { RankType } from '#src/network/messages/RankType';
 import { askRanks } from '#src/network/requests/ranks';
+import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
@@ -39,7 +40,7 @@ export class GameOverCupRankCom extends BaseClass {
     if (!ranks?.own) return false;
     const listed = { own: ranks.own, rows: ranks.rows };
     const move = moveOf(listed, lastPlace(), isWon);
-    gg.storage.setItem(KEY, JSON.stringify(move.after));
+    gg.storage.setItem(KEY, JSON.stringify({ ...move.after, player: vq_common.mpsdk.openid }));
     if (!this.isValid || !this.node.activeInTree) return false;
     this._show(move, listed, isWon);
     return true;
@@ -77,10 +78,12 @@ export class GameOverCupRankCom extends BaseClass {
   }
 }
 
+/** The player's last place; null if there is none, or somebody else has played on this device since. */
 function lastPlace(): CupPlace | null {
   try {
-    const place = JSON.parse(gg.storage.getItem(KEY) ?? 'null') as CupPlace | null;
-    return typeof place?.ranking === 'number' ? place : null;
+    const place = JSON.parse(gg.storage.getItem(KEY) ?? 'null') as (CupPlace & { player?: string | null }) | null;
+    const { openid } = vq_common.mpsdk;
+    return typeof place?.ranking === 'number' && (place.player ?? openid) === openid ? place : null;
   } catch {
     return null;
   }

@@ -8,6 +8,7 @@ import { gg } from '#src/framework/gg';
 import { forgetSingles } from '#src/framework/single';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -71,7 +72,11 @@ test.each<[string, fresh: number[], pairs: [number, number][]]>([
   ['or none', [18], []],
 ])('new plants for the team: %s', async (_what, fresh, pairs) => {
   const { mgr, asked } = await editor();
+  const own = vi.spyOn(gg.userMgr, 'getOwnPlant').mockReturnValue(null);
   for (const id of fresh) mgr.addNewPlantReplaceTip(id);
+  // Somebody else plays on the device first.
+  expect(mgr.openTeamEditReplaceTip()).toBe(false);
+  own.mockReturnValue({ level: 1 } as PlantRecord);
   expect(mgr.openTeamEditReplaceTip()).toBe(pairs.length > 0);
   expect(asked.map(({ data }) => (data as { replacePlantId: unknown }).replacePlantId)).toEqual(
     pairs.length ? [pairs] : [],

@@ -4,6 +4,7 @@ import type { RunResult } from '#src/battle/run/settlement';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
+import { GameOverCupRankCom } from '#src/features/modes/results/GameOverCupRankCom';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -175,4 +176,20 @@ test('the multiplied part of an endless reward is there at once', async () => {
   tap(panel.descendant('_btHide')!);
   await run(1);
   expect(user.JB - gold).toBe(120);
+});
+
+test('the ranking strip begins at the player’s last place, not at that of somebody else on this device', async () => {
+  const { panel, server } = await ended();
+  const rank = { ranking: 2, score: 50, avatar: '', headBox: 0 };
+  server.answer('cup/getCupNumRankV1', { userRankInfo: rank, cupRankInfo: [] });
+  vi.spyOn(vq_common.mpsdk, 'openid', 'get').mockReturnValue('anna');
+  const strip = panel.getComponentInChildren(GameOverCupRankCom)!;
+  strip.node.active = true;
+  const starts = [];
+  for (const player of [undefined, 'anna', 'ben']) {
+    gg.storage.setItem('MY_OLD_CUP_RANK_DATA', JSON.stringify({ ...rank, ranking: 499, player }));
+    await strip.init(true);
+    starts.push(strip.$('_ownPlace')!.getComponentInChildren(Label)!.text);
+  }
+  expect(starts).toEqual(['第500名', '第500名', expect.not.stringMatching('500')]);
 });
