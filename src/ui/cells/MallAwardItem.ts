@@ -2,13 +2,14 @@ import { Label, Sprite } from '#engine';
 import { EShowType } from '#src/enums/EShowType';
 import { EIconPic } from '#src/enums/pictures';
 import { IRewadItemType } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
 import type { RuneRow } from '#src/tables/rows/runes';
-import { choiceName, openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { choiceName, openChoosePlantWin, openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { BaseClass } from '../base/BaseClass';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { colorName } from '../kit/cards';
@@ -24,6 +25,8 @@ export interface MallAwardData {
    */
   rewardID: number | string;
   num: number;
+  /** The reward that leaves the plant to the player: it says which ones they can choose. */
+  open?: ServerReward;
   /** Quality of a rune that the player can choose. */
   quality?: number;
   /** `fixedNameColor`: a plant's name isn't written in the colour of its rarity. */
@@ -85,18 +88,21 @@ export class MallAwardItem extends BaseClass {
   }
 
   openChoosePlantWin(): void {
-    const { data } = this;
+    // A list may give the cell to another reward while the player chooses.
+    const { data, selCallback } = this;
     if (!data) return;
     const callback = (plantId: number): void => {
       if (this.isValid && this.data === data) this.put('_spIconPlant', plantId, EIconPic.plant_head);
-      this.selCallback?.(plantId);
+      selCallback?.(plantId);
     };
-    openChoosePlantWin({
-      rarity: Number(data.rewardID),
-      num: Number(data.num),
-      callback,
-      isSetMaskForNotMyPlant: true,
-    });
+    if (data.open) openRewardChoice(data.open, { callback });
+    else
+      openChoosePlantWin({
+        rarity: Number(data.rewardID),
+        num: Number(data.num),
+        callback,
+        isSetMaskForNotMyPlant: true,
+      });
   }
 
   // Helpers that `fills` uses to draw the kinds of rewards

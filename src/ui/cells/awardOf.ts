@@ -15,9 +15,6 @@ export function awardOf(reward: ServerReward): MallAwardData {
   const { detailRewardType: id, rewardNum: num, rewardType } = reward;
   const picture = pictureOf(reward);
   if (picture) return { type: IRewadItemType.null, rewardID: picture, num };
-  return {
-    type: readChoice(rewardType, id) ? IRewadItemType.chooseCard : rewardTypeToCell(rewardType),
-    rewardID: id,
-    num,
-  };
+  if (readChoice(rewardType, id)) return { type: IRewadItemType.chooseCard, rewardID: id, num, open: reward };
+  return { type: rewardTypeToCell(rewardType), rewardID: id, num };
 }

@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { ERewardTypes } from '#src/enums/rewards';
 import type { PassHome } from '#src/features/modes/seasons/pass/PassMode';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import type { OptionalPlantData } from '#src/ui/popups/optionalPlant/OptionalPlant';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { servedWorld } from '#tests/kit/servedWorld';
 
@@ -20,6 +26,35 @@ test('in the arena’s shop, only a random plant without a price costs a video',
     { currency: Ecurrency.PVPGold, num: 100 },
     'free',
   ]);
+});
+
+test('a plant that the player chooses on the picture of goods is the one that is bought', async () => {
+  const { catchOpenings, game, open, run, tap } = await servedWorld({
+    own(account) {
+      account.arenaCoin = 9000;
+    },
+  });
+  const { cardConfig, pvpExchangeConfig } = serverTables.allConfigData;
+  const { rewardInfoBean: reward } = pvpExchangeConfig.find(
+    ({ rewardInfoBean: { detailRewardType, rewardType } }) =>
+      rewardType === ERewardTypes.optionalCard && detailRewardType === PlantRareType.rare,
+  )!;
+  const plants = plantsOfChoice(cardConfig, { rarity: PlantRareType.rare });
+  const plant = plants.find(({ id }) => !gg.userMgr.getOwnPlant(id))!.id;
+  const shop = await open(PanelConfigs.pvpMall, {});
+  await run(2);
+  const goods = shop.getComponentsInChildren(MallAwardItem).find(({ data }) => data?.open === reward)!.node.parent!;
+  const asked = catchOpenings();
+  tap(goods.descendant('_btAwardItem')!);
+  const choice = asked.pop()!.data as OptionalPlantData;
+  expect([choice.plantListIds.includes(plant), choice.isSetMaskForNotMyPlant ?? false]).toEqual([true, false]);
+  choice.callback!(plant);
+  tap(goods.descendant('_btBuy')!);
+  const question = asked.pop()!;
+  expect(question.panel).toBe(PanelConfigs.nomalTipWIndow);
+  (question.data as { fn(): void }).fn();
+  await run(1);
+  game.own(({ userCardMap }) => expect(userCardMap).toHaveProperty(String(plant)));
 });
 
 test('levels of the pass that are sold without a limit are never sold out', async () => {

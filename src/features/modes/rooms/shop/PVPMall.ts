@@ -127,6 +127,7 @@ export class PVPMall extends ToggleManager<MallData> {
       const chosen = plant && { type: IRewadItemType.plant, rewardID: plant, num: row.rewardInfoBean.rewardNum };
       const item = cell.$('_item', MallAwardItem)!;
       item.init(chosen || awardOf(row.rewardInfoBean));
+      item.selCallback = (choice) => this._keep(row, choice);
       const name = plant ? '' : nameOf(row.rewardInfoBean);
       if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
@@ -205,13 +206,15 @@ export class PVPMall extends ToggleManager<MallData> {
     const row = this.getJs(target)?.getData<PvpExchangeRow>();
     if (row) this._choose(row);
   }
-  private _choose({ id, rewardInfoBean }: PvpExchangeRow): void {
-    const callback = (plant: number): void => {
-      this._plants.set(id, plant);
-      if (this.isValid) this._drawGoods();
-    };
-    const itemData = toGoods(rewardInfoBean);
+  private _choose(row: PvpExchangeRow): void {
+    const callback = (plant: number): void => this._keep(row, plant);
+    const itemData = toGoods(row.rewardInfoBean);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
+  }
+
+  private _keep({ id }: PvpExchangeRow, plant: number): void {
+    this._plants.set(id, plant);
+    if (this.isValid) this._drawGoods();
   }
 
   /** Lets the player choose which plant the gift brings more often. */
