@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { EditBox } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 test.each([
@@ -25,8 +28,13 @@ test.each([
 
 test('a good code brings its gift once, also when the window is closed before the answer', async () => {
   const { open, run, server, tap, isOpen } = await panelWorld({ server: { diamonds: 30 } });
-  const rewards = [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }];
-  server.answer('giftCode/getGiftCodeRewardV1', { rewardType: 0, rewards });
+  const [ground, rune] = [3, { incrementId: 7, id: 4 }];
+  const rewards = [
+    { rewardType: ERewardTypes.props, detailRewardType: EAwardType.JEWEL, rewardNum: 50 },
+    { rewardType: ERewardTypes.mapSkin, detailRewardType: ground, rewardNum: 1 },
+    { rewardType: ERewardTypes.rune, detailRewardType: rune.id, rewardNum: 1 },
+  ];
+  server.answer('giftCode/getGiftCodeRewardV1', { rewardType: 0, rewards, runeList: [rune] });
   const panel = await open(PanelConfigs.GiftCode);
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
   panel.descendant('_code')!.needComponent(EditBox).text = 'GOOD1';
@@ -35,6 +43,7 @@ test('a good code brings its gift once, also when the window is closed before th
   await run(1);
   expect(isOpen(PanelConfigs.commonGotTips)).toBe(true);
   expect(gg.userMgr.getServerData().diamonds).toBe(80);
+  expect([gg.userMgr.getPlayerMap(), RuneMgr.INST.owned]).toEqual([expect.arrayContaining([ground]), [rune]]);
   expect(server.to('giftCode/getGiftCodeRewardV1')[0]!.body).toMatchObject({ code: 'GOOD1' });
 });
 

@@ -5,6 +5,7 @@ import type { ServerReply } from '#src/network/messages/http';
 import { CODE_USED } from '#src/network/messages/requests/giftCode';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
@@ -49,7 +50,10 @@ export class GiftCode extends PopupPanel<undefined> {
   }
 }
 
-function show({ giftDrawColor, giftDrawSpecial, rewards, rewardType }: Gift): void {
+function show({ giftDrawColor, giftDrawSpecial, rewards, rewardType, runeList }: Gift): void {
+  // The windows below don't credit these.
+  gg.userMgr.addGrounds(rewards);
+  RuneMgr.INST.addUserRune(runeList);
   const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
   const give = (): void =>
     open(PanelConfigs.commonGotTips, null, { isNewData: true, data: rewards, source: '兑换码' }, false);

@@ -1,4 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { list, number, optional, string } from '../fields';
 import type { Area } from './Area';
 
@@ -13,6 +14,7 @@ export const giftCode = {
       rewards: list<ServerReward>(),
       giftDrawColor: optional(number),
       giftDrawSpecial: optional(number),
+      runeList: optional(list<OwnedRune>()),
     },
   },
 } satisfies Area<'giftCode'>;
