@@ -125,7 +125,9 @@ export class Gba extends BaseClass<GuideData | undefined> {
       cell.$('_btGet')!.active = status === ERewardState.canGet;
       cell.$('_wait')!.active = status === ERewardState.unmet && myNum >= endNum;
       cell.getComponent(BoxSwitch)!.index = status === ERewardState.canGet ? 1 : 0;
-      if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell.node.need('reward/rewardItemNew'));
+      if (!reward) return;
+      const look = { ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1 };
+      gg.gameMgr.initRewadItem(look, cell.node.need('reward/rewardItemNew'));
     });
   }
 

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
-import { Label } from '#engine';
+import { Label, VirtualList } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 test('a tap on a plant in the guide opens its description', async () => {
@@ -14,6 +16,16 @@ test('a tap on a plant in the guide opens its description', async () => {
   expect(asked.map(({ panel, data }) => [panel, data])).toEqual([
     [PanelConfigs.commonPlantInfo, { cardId: set.cardId[0] }],
   ]);
+});
+
+test('the track tells how many copies of a plant it brings', async () => {
+  const { open, run } = await panelWorld();
+  const guide = await open(PanelConfigs.gba, {});
+  const track = guide.descendant('_track')!;
+  track.needComponent(VirtualList).scrollToRow(99);
+  await run(1);
+  const cells = track.getComponentsInChildren(RewardItemNew).filter(({ data }) => data?.type === ERewardTypes.card);
+  expect(cells.map(({ labNum }) => [labNum.node.active, labNum.text])).toEqual([[true, '3']]);
 });
 
 test('the arrows cycle through all styles, and a tap on the list of styles opens that one in the guide', async () => {
