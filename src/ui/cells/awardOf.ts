@@ -5,16 +5,17 @@ import { gg } from '#src/framework/gg';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { MallAwardData } from './MallAwardItem';
 
-const pictureOf = ({ detailRewardType: id, rewardType }: ServerReward): string | null | undefined => {
-  if (rewardType === ERewardTypes.headBox) return gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox);
-  return rewardType === ERewardTypes.randomDrawCard ? 'resComm/textures/loadSp/optional1' : null;
-};
+/** The box that holds a random plant. */
+const boxOf = (pool: number): number | undefined =>
+  gg.gameMgr.allConfigData.drawCardConfig.find((row) => row.id === pool)?.cost[0];
 
 /** Converts a reward for `MallAwardItem`. Kinds that it doesn't know are shown as a picture only. */
 export function awardOf(reward: ServerReward): MallAwardData {
   const { detailRewardType: id, rewardNum: num, rewardType } = reward;
-  const picture = pictureOf(reward);
-  if (picture) return { type: IRewadItemType.null, rewardID: picture, num };
+  if (rewardType === ERewardTypes.headBox)
+    return { type: IRewadItemType.null, rewardID: gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox) ?? '', num };
+  const box = rewardType === ERewardTypes.randomDrawCard ? boxOf(id) : undefined;
+  if (box) return { type: IRewadItemType.prop, rewardID: box, num };
   if (readChoice(rewardType, id)) return { type: IRewadItemType.chooseCard, rewardID: id, num, open: reward };
   return { type: rewardTypeToCell(rewardType), rewardID: id, num };
 }

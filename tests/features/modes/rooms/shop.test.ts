@@ -8,6 +8,8 @@ import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import type { ItemInfoData } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
+import { describeItem } from '#src/ui/popups/commonItemInfo/itemFacts';
 import type { OptionalPlantData } from '#src/ui/popups/optionalPlant/OptionalPlant';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { servedWorld } from '#tests/kit/servedWorld';
@@ -26,6 +28,17 @@ test('in the arena’s shop, only a random plant without a price costs a video',
     { currency: Ecurrency.PVPGold, num: 100 },
     'free',
   ]);
+});
+
+test('a tap on the random plant of the arena’s shop tells what it is', async () => {
+  const { catchOpenings, open, run, tap } = await servedWorld();
+  const shop = await open(PanelConfigs.pvpMall, {});
+  await run(2);
+  const gift = shop.getComponentsInChildren(MallAwardItem).find(({ node }) => node.parent!.need('_gift').active)!;
+  const asked = catchOpenings();
+  tap(gift.$('_btAwardItem')!);
+  const { showData } = asked[0]!.data as ItemInfoData;
+  expect(describeItem(showData.type, showData.id)?.name).toBe('随机普通精灵');
 });
 
 test('a plant that the player chooses on the picture of goods is the one that is bought', async () => {

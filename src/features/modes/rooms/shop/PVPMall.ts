@@ -242,11 +242,6 @@ function priceOf(row: PvpExchangeRow): Price {
   return row.spendNum ? { currency: Ecurrency.PVPGold, num: row.spendNum } : 'free';
 }
 
-/** The name of a plant that isn't chosen or drawn yet; empty for other rewards, which have names of their own. */
-function nameOf(reward: ServerReward): string {
-  const { detailRewardType: id, rewardType } = reward;
-  if (readChoice(rewardType, id)) return choiceTitle(toGoods(reward));
-  const box =
-    rewardType === randomDrawCard && serverTables.allConfigData.itemConfig.find(({ itemId }) => itemId === id);
-  return box ? box.itemName : '';
-}
+/** The name of a plant that isn't chosen yet; empty for other rewards, which have names of their own. */
+const nameOf = (reward: ServerReward): string =>
+  readChoice(reward.rewardType, reward.detailRewardType) ? choiceTitle(toGoods(reward)) : '';
