@@ -25,6 +25,8 @@ export interface MallAwardData {
    */
   rewardID: number | string;
   num: number;
+  /** Name of a reward without a kind. */
+  name?: string;
   /** The reward that leaves the plant to the player: it says which ones they can choose. */
   open?: ServerReward;
   /** Quality of a rune that the player can choose. */
@@ -218,8 +220,9 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
   },
 };
 
-const fillOther: Act = (cell, { rewardID }) => {
+const fillOther: Act = (cell, { name, rewardID }) => {
   cell.plate(1);
+  if (name) cell.title(name);
   const sprite = cell.$('_spIconCustom', Sprite);
   if (typeof rewardID !== 'string' || !sprite) return;
   cell.loadSprite(sprite, rewardID);

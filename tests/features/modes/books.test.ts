@@ -140,6 +140,22 @@ test('operators hear which plant of a pass was looked at, and what was claimed',
     expect(reports).toHaveBeenCalledWith(id, expect.anything(), expect.stringMatching(told));
 });
 
+test('everything that a season’s pass brings at once has a name, also its head frame', async () => {
+  const { open, run } = await servedWorld();
+  const panel = await open(PanelConfigs.pvpGatePassPay, { home: passHome(), changed() {} });
+  await run(1);
+  const goods = ['_goldGoods', '_luxuryGoods'].map((name) =>
+    panel
+      .descendant(name)!
+      .getComponentsInChildren(MallAwardItem)
+      .map((cell) => cell.$('_labName', Label)!.text),
+  );
+  expect(goods).toEqual([
+    ['金叶', '钻石'],
+    ['金叶', '木瓜船长', '罐头大师', '移魂大法', '钻石'],
+  ]);
+});
+
 test('a gold pass can be made a luxury one at once, also where the server tells no end of the season', async () => {
   const { isOpen, open, press } = await reader(BookType.LuandouBook);
   expect(serverTables.allConfigData.pvpGamePassConfig.seasonEndTime).toBe(0);
