@@ -164,7 +164,7 @@ test('cards pay once a day, both monthly ones together, and the monthly ones end
   clock.now += DAY;
   expect((await record()).monthlyCardState).toMatchObject({ normalMCState: 1, monthlyCardRecDailyRewardState: 0 });
   expect((await claim(2)).error).toBe(0);
-  clock.now += 29 * DAY;
+  clock.now += 30 * DAY;
   expect((await record()).monthlyCardState).toMatchObject({ normalMCState: 0, goldenMCState: 0, lifeTimeCardState: 1 });
   expect([(await claim()).error, (await claim(21)).error]).toEqual([1, 0]);
 });

@@ -236,6 +236,9 @@ const fetchedAhead: { readonly [K in PanelName]?: string | readonly string[] } =
   // The guards of its missions.
   dispatch: BundleConfigs.resChanllenge,
   gameLoad: BundleConfigs.resGameView,
+  // Their result, which must be there without a network.
+  cardFight1: BundleConfigs.BundleArenaCommonWin,
+  cardFight2: BundleConfigs.BundleArenaCommonWin,
   // The bosses themselves.
   towerBossMessage: BundleConfigs.ResTowerGame,
   // Their fights are those of the adventure.
