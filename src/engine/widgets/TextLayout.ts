@@ -48,13 +48,15 @@ export interface TextOptions {
   /** The last line that still shows ends in "…" when there are more. No limit when absent or 0. */
   maxLines?: number;
   align?: TextAlign;
-  /** Whether a word that is longer than a line stays in one piece. */
+  /** Whether a word that is longer than a line stays in one piece, up to `LONGEST_WORD` letters. */
   keepWords?: boolean;
 }
 
 /** Sums of widths miss the width of a line by a hair, which mustn't push a word to the next line. */
 const HAIR = 0.01;
 const MORE = '…';
+/** What is longer, such as a name that somebody has chosen, reads better in two lines than in tiny letters. */
+const LONGEST_WORD = 16;
 
 /** How far the middle of the letters lies above the line they stand on, as a part of the font size. */
 export const LETTER_MIDDLE = 0.38;
@@ -203,7 +205,7 @@ function wrap(source: RunText, whole: Range, maxWidth: number, keepWords: boolea
       // What fills a line by itself leaves no room for spaces ahead of it.
       else begin(unit.from);
     }
-    if (unitWidth > maxWidth + HAIR && !keepWords) {
+    if (unitWidth > maxWidth + HAIR && !(keepWords && match[0].length <= LONGEST_WORD)) {
       for (const letter of match[0]) {
         const end = line.to === line.from ? unit.from : line.to;
         const letterWidth = source.width({ from: end, to: end + letter.length });

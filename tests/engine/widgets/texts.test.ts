@@ -64,6 +64,12 @@ describe('Label', () => {
     expect(name.block.width).toBe(40);
   });
 
+  test('shrinks a word or a number in one piece, but breaks a long name', () => {
+    const linesAt = (text: string): string[] => linesOf(label(text, { grow: 'shrink' }, 60, 40).block);
+    expect(linesAt('9999999/10000000')).toEqual(['9999999/10000000']);
+    expect(linesAt('Alexandra_Konstantinopolous_1987').length).toBeGreaterThan(1);
+  });
+
   test('ends in "…" within its width when there are too many lines', () => {
     const { block, node } = label('一二三四五六七八九十百千', { grow: 'height', maxLines: 2 });
     expect(linesOf(block)).toEqual(['一二三四五', '六七八九…']);
