@@ -14,7 +14,7 @@ import { type FightItemConfigRow, serverTables } from '#src/tables/server/index'
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fitText, setText } from '#src/ui/kit/fill';
+import { fitText, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CardGrid, type Sections } from './CardGrid';
 import { CultivateMgr } from './CultivateMgr';
@@ -162,10 +162,12 @@ export class CultivateNew extends BaseClass<undefined> {
     this.$('_schools')!.active = this.$('_plants')!.active = isPlants;
     this.$('_props')!.active = !isPlants;
     const grid = this._grid;
-    if (isPlants) {
-      const sections = CultivateMgr.Inst.getShowPlantData(this._rank, this._showPlantType);
-      grid.fill(sections, (card, plant) => card.needComponent(PlantCard).setPlant(plant));
-    } else this._listProps();
+    const sections = CultivateMgr.Inst.getShowPlantData(this._rank, this._showPlantType);
+    // Some schools have no plants of a tier; items exist for each.
+    const isEmpty = isPlants && sections.hasGet.length + sections.notGet.length === 0;
+    sayWhyEmpty(this.$('_note'), isEmpty ? '没有符合条件的精灵' : '');
+    if (isPlants) grid.fill(sections, (card, plant) => card.needComponent(PlantCard).setPlant(plant));
+    else this._listProps();
     grid.toTop();
   }
 

@@ -5,6 +5,7 @@ import { atEdge, box, group, richText, text } from '#src/ui/kit/basic';
 import { tabs } from '#src/ui/kit/buttons';
 import { list } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
+import { emptyNote } from '#src/ui/kit/spirits';
 import { page } from '#src/ui/kit/windows';
 import { CardGrid } from './CardGrid';
 import { CultivateNew } from './CultivateNew';
@@ -41,11 +42,16 @@ const collection = (name: string, card: NodeSpec): NodeSpec =>
 
 export default page('精灵养成', { panel: use(CultivateNew) }, [
   plantCard('_ahead', { at: [60, -70] }),
-  box('board', boxes.window, {
-    size: [1120, 560],
-    at: [60, -70],
-    extra: [atEdge({ left: 140, right: 20, top: 150, bottom: 28 }), use(TouchBlocker)],
-  }),
+  box(
+    'board',
+    boxes.window,
+    {
+      size: [1120, 560],
+      at: [60, -70],
+      extra: [atEdge({ left: 140, right: 20, top: 150, bottom: 28 }), use(TouchBlocker)],
+    },
+    [emptyNote('_note', 'sunFlower')],
+  ),
   group('left', { size: [104, 510], at: [-574, -70], extra: [atEdge({ left: 18, centerY: -70 })] }, [
     tabs('_ranks', ranks, { vertical: true, size: [104, 62], gap: 12, red: true }),
   ]),

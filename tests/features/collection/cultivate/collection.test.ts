@@ -71,6 +71,19 @@ test('owned plants stand above missing ones, a tier shows only its own, and an u
   expect(card.$('_starLevel')?.components.map((label) => (label as { text?: string }).text)).toEqual(['2']);
 });
 
+test('a school without plants of the chosen tier says so, until there is something to show', async () => {
+  const { open, run, tap } = await gardener();
+  const page = await open(cultivateNew);
+  const note = page.descendant('_note')!;
+  const noted: boolean[] = [];
+  for (const name of ['ghost', 't2', 't3', 't2', 'props']) {
+    tap(page.descendant(name)!);
+    await run(0.3);
+    noted.push(note.active);
+  }
+  expect(noted).toEqual([false, true, false, true, false]);
+});
+
 test.each([
   ['gold', { gold: 10, copies: 0 }, ['金币不足', false]],
   ['copies', { copies: 0 }, [undefined, true]],
