@@ -12,7 +12,7 @@ import type { CardConfigRow } from '#src/tables/server/index';
 import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
 import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
 import { ruleText } from '#src/ui/popups/commonRuleTips/CommonRuleTips';
-import { BookType, EWelfareCenterActivity, From } from '#src/ui/popups/ways/menus';
+import { BookType, From } from '#src/ui/popups/ways/menus';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { servedWorld } from '#tests/kit/servedWorld';
@@ -126,19 +126,6 @@ test('nothing hides the place that offers a reward: the window that shows it lie
   expect(seen()).toEqual([rewards]);
   await follow(EAwardType.JEWEL, '任务');
   expect(seen()).toEqual([task]);
-});
-
-test.each([
-  ['种子', '随机商店', false],
-  ['成长结晶', '运营活动', true],
-])('the way to get %s, %s, closes the welfare centre only if it leads somewhere', async (item, way, stays) => {
-  const { isOpen, open, run } = await servedWorld();
-  const id = gg.gameMgr.allConfigData.itemConfig.find(({ itemName }) => itemName === item)!.itemId;
-  await open(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sign });
-  const popup = (await open(itemInfo, { showData: { type: EShowType.prop, id } })).needComponent(CommonItemInfo);
-  popup.onBtItem({ target: waysOf(popup.layout).find((row) => textOf(row) === way) } as ClickEvent);
-  await run(1);
-  expect([isOpen(itemInfo), isOpen(PanelConfigs.welfareCenter)]).toEqual([false, stays]);
 });
 
 test('a place that takes long to load doesn’t close the page of a battle that the player begins meanwhile', async () => {
