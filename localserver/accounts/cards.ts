@@ -47,10 +47,15 @@ export function cardEnd({ secrets }: Pick<Account, 'secrets'>, id: number | stri
   return since ? since + (cards[Number(id)]?.lasts ?? Number.POSITIVE_INFINITY) * DAY : 0;
 }
 
-/** Cards stay until the last day is over: only at midnight do open pages learn what has run out. */
+/** When the last day of the player's card is over: only at midnight do open pages learn what has run out. */
+export function lastMidnight(account: Pick<Account, 'secrets'>, id: number | string): number {
+  const end = cardEnd(account, id);
+  return end && Number.isFinite(end) ? dayAt(end - 1).end : end;
+}
+
 export function endCards(account: Account, now: number): void {
-  for (const { id, lasts, owned } of all) {
-    const end = cardEnd(account, id);
-    if (lasts && end && now >= dayAt(end - 1).end) account.monthlyCardState[owned] = 0;
+  for (const { id, owned } of all) {
+    const end = lastMidnight(account, id);
+    if (end && now >= end) account.monthlyCardState[owned] = 0;
   }
 }

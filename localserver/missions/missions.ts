@@ -7,7 +7,7 @@ import { summed } from '#src/framework/data/summed';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import { LAYER_LOST, type MissionLayer, quickHours } from '#src/network/messages/requests/dispatchNew';
 import type { Account } from '../accounts/Account';
-import { cardEnd } from '../accounts/cards';
+import { lastMidnight } from '../accounts/cards';
 import { priceOf } from '../accounts/entries';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
@@ -37,7 +37,7 @@ export const mostHours = (account: Account): number => (hasCard(account) ? WITH_
  * ends.
  */
 function fullAt(account: Account, since: number): number {
-  const withCard = Math.min(cardEnd(account, GoodsId.normalCard), since + WITH_CARD * HOUR);
+  const withCard = Math.min(lastMidnight(account, GoodsId.normalCard), since + WITH_CARD * HOUR);
   return Math.max(since + mostHours(account) * HOUR, withCard);
 }
 export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { layersOf, missionLayers } from '#content/modes/missions';
 import { seededRandom } from '#engine';
+import { dayAt } from '#localserver/calendar';
 import { earn } from '#localserver/missions/earnings';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -96,11 +97,11 @@ test('a mission earns for twelve hours, and pays what its box shows once', async
 test('a full box keeps what it holds when the monthly card runs out before the claim', async () => {
   const desk = new Desk();
   await desk.change(() => {
-    const end = desk.now + 20 * HOUR;
     desk.account('me', ({ monthlyCardState, secrets, userExpInfo }) => {
       userExpInfo.userRating = 6;
       monthlyCardState.normalMCState = 1;
-      secrets.cardTimes[GoodsId.normalCard] = end - 30 * DAY;
+      // Bought an hour after midnight: the box is full only later on the card's last day.
+      secrets.cardTimes[GoodsId.normalCard] = dayAt(desk.now).end + HOUR - 30 * DAY;
     });
     const gold = (): number =>
       desk
@@ -109,16 +110,17 @@ test('a full box keeps what it holds when the monthly card runs out before the c
     const box = (begin: number): number[] => {
       desk.now = begin;
       desk.ask('me', 'dispatchNew/getRewardsV1', {});
-      return [end - 1, end, begin + 40 * HOUR].map((time) => {
-        desk.now = time;
+      return [15, 40].map((hours) => {
+        desk.now = begin + hours * HOUR;
         return gold();
       });
     };
     desk.ask('me', 'dispatchNew/passLayersV1', { type: 2, plantIds: team(2) });
     const begin = desk.now;
-    expect(box(begin)).toEqual([75, 75, 75]);
+    expect(box(begin)).toEqual([75, 75]);
     // A new card, of which an hour is left when the next box begins: that one is no larger than without.
-    desk.account('me', ({ secrets }) => (secrets.cardTimes[GoodsId.normalCard] = desk.now - 30 * DAY + HOUR));
+    desk.now = dayAt(desk.now).end - HOUR;
+    desk.account('me', ({ secrets }) => (secrets.cardTimes[GoodsId.normalCard] = desk.now - 30 * DAY));
     desk.ask('me', 'dispatchNew/getRewardsV1', {});
     desk.now += 20 * HOUR;
     expect(gold()).toBe(60);
