@@ -42,7 +42,6 @@ export const entering = topic({
     }
     this.resetData();
     gg.userMgr.clearGameData(GAMEMODE.pvp);
-    gg.gameMgr.setGameMode(GAMEMODE.pvp);
     if (isNoRoom) gg.tzUtils.showToast('上局对战已结束');
     const data = { oldScore, fromMainUI };
     await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpView, () => shown(), data));

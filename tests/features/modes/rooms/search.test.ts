@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { roomTalent } from '#src/battle/talents/roomSaves';
+import { GAMEMODE } from '#src/enums/run';
 import { TalentType } from '#src/enums/talents';
 import { ChooseTalent } from '#src/features/modes/rooms/home/ChooseTalent';
 import { PVPView } from '#src/features/modes/rooms/home/PVPView';
@@ -153,6 +154,16 @@ test('a player whose room doesn’t answer isn’t led to the home page, where t
   void PVPMgr.Inst.enterPVP(true);
   await run(40);
   expect([isOpen(PanelConfigs.pvpView), toasts]).toEqual([false, ['网络连接失败!']]);
+});
+
+test('a player for whom the home page can’t be loaded is in no mode', async () => {
+  const { clock, run, server } = await found();
+  server.game = gameServer(() => clock.now()).answer;
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  const load = vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValueOnce(new Error('offline'));
+  void PVPMgr.Inst.enterPVP(true);
+  await run(2);
+  expect([load.mock.calls, gg.gameMgr.getGameMode()]).toEqual([[[PanelConfigs.pvpView]], GAMEMODE.main]);
 });
 
 test('a player whose team no longer fits the chosen talent chooses another one', async () => {
