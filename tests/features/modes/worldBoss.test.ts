@@ -303,6 +303,27 @@ test.each([
   expect(opened.mock.calls.some(([panel]) => panel === PanelConfigs.worldBossGameOver)).toBe(isOver);
 });
 
+test.each([
+  ['is offered more', false, 1],
+  ['is offered none when the boss’s window has ended meanwhile, and sees the result', true, 0],
+])('a player who loses the last life %s', async (_what, isLate, offers) => {
+  const { clock, end, isOpen, mgr, open, run } = await boss({ worldBoss_tips: 1, roundAllNum: 9 });
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await open(PanelConfigs.GameView_worldBoss);
+  // The fight comes with it, as a module.
+  await vi.dynamicImportSettled();
+  await run(0.2);
+  const offered = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation(() => {});
+  const fight = gg.gameMgr.getGameFightCom() as GameFighting_worldBoss;
+  fight.node.active = true;
+  gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - 1);
+  if (isLate) clock.advance(end - services.wall.now());
+  fight.clearTempData(RoundResult.lost);
+  await run(8);
+  expect([offered.mock.calls.length, isOpen(PanelConfigs.worldBossGameOver)]).toEqual([offers, isLate]);
+});
+
 test('a player who ends a preparation with sunshine left reads how much of it the next round keeps', async () => {
   const { mgr, open, panelOf, run, tap } = await boss({ roundAllNum: 9, guide: [GUIDETYPE.NEWUSER] });
   await mgr.initData();

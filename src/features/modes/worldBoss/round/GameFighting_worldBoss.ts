@@ -5,6 +5,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { vq_common } from '#src/platform/vq_common';
 import { Bossskill_Config } from '#src/tables/configs';
 import { setText } from '#src/ui/kit/fill';
 import { BossSkills } from '../skills/BossSkills';
@@ -108,12 +109,13 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     return false;
   }
 
-  /** Ends the round. A player without lives is offered more, once. */
+  /** Ends the round. A player without lives is offered more, once, as long as the window is open for another round. */
   override emitGameOverEvent(type: RoundResult, failLose: number): void {
     const over = (): void => super.emitGameOverEvent(type, failLose);
     const { gameMgr, userMgr } = gg;
     const isOut = type !== RoundResult.won && gameMgr.getLifeNum() <= 0;
-    if (!isOut || gameMgr.resurgence > 0) {
+    const isClosed = vq_common.servertime.now >= this._mgr.worldBossInfo.endTimes;
+    if (!isOut || isClosed || gameMgr.resurgence > 0) {
       over();
       return;
     }
