@@ -55,6 +55,8 @@ const known: { readonly [Kind in Task]?: (account: Account, day: number) => numb
   [Task.game1v1Win]: ({ soloWinNum }) => soloWinNum,
   [Task.collectGenre]: (account) =>
     cardCollectionRewardConfig.filter(({ cardId }) => cardId.every((id) => owns(account, id))).length,
+  // A lesson counts only once, and may have been passed before the week began.
+  [Task.newPlayerTeach]: ({ noviceLevelRewardStateMap: taken }) => Object.keys(taken).length,
 };
 
 const add = ({ done }: Week, kind: Task, amount = 1): void => {
@@ -72,7 +74,7 @@ export function reportTask(record: Week, kind: number, amount: number): void {
 
 export const progressOf = (account: Account, { day, done }: Week): Record<string, number> =>
   Object.fromEntries(
-    sevenDayRewardConfig.map(({ id, typeId }) => [id, known[typeId]?.(account, day) ?? done[typeId] ?? 0]),
+    sevenDayRewardConfig.map(({ id, typeId }) => [id, Math.max(known[typeId]?.(account, day) ?? 0, done[typeId] ?? 0)]),
   );
 
 export const pointsOf = (taken: Readonly<Record<string, number>>): number =>

@@ -80,6 +80,19 @@ test('the client reports only progress that the server can’t see, and is never
   expect([progress?.[taskOf(1, merge)], progress?.[taskOf(1, meleeWinNum)]]).toEqual([2, 0]);
 });
 
+test('lessons that were passed before the week count for it, as they count only once', async () => {
+  const { ask, home, play } = newcomer();
+  const { newPlayerTeach: lesson } = EActivityTaskType;
+  const pass = async (id: number) => {
+    await ask('sevenDayActivity/addProgressV1', { typeId: lesson, addNum: 1 });
+    await ask('noviceLevel/getNoviceLevelRewardV1', { id });
+  };
+  await pass(101);
+  for (let run = 0; run < 6; run++) await play(0);
+  await pass(102);
+  expect((await home())?.sevenDayActivityProgressMap?.[taskOf(4, lesson)]).toBe(2);
+});
+
 test('older accounts keep the seven-day adventure that they have begun', async () => {
   const { account, ask, desk, home } = newcomer();
   const { sevenDayActivityNewPlayerState: _, ...older } = await account();
