@@ -19,7 +19,6 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
-import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { counting } from './adventure/counting';
 import { endlessOffer } from './adventure/endlessOffer';
@@ -235,7 +234,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const isAdventure = gameMgr.getGameMode() === GAMEMODE.nomal;
     const isWon = type === RoundResult.won;
     if (isWon) mpsdk.TransformApi.reportLevelChangeEvent(userMgr.getCup() + 1);
-    did('roundOver', isWon, wins);
+    upper.tasks.completeTaskTip();
     if (gameMgr.getLifeNum() <= 0) this.gameOver(false);
     else if (isAdventure && wins >= NOMALMODE_WINNUM.nomal) this.gameOver(this._mayGoOn());
     else if (wins >= NOMALMODE_WINNUM.forever || (isAdventure && isNew && wins >= needWin)) this.gameOver(false);

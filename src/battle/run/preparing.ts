@@ -5,6 +5,8 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
+import { did } from '#src/upper/deeds';
+import { upper } from '#src/upper/index';
 import { Progress } from './Progress';
 import { topic } from './topic';
 
@@ -43,6 +45,11 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
     const isFloor = this._gamemode === GAMEMODE.forever;
     const lives = isFloor ? 0 : this.takeRoundLives(result);
     this.reportRound(result);
+    if (this._gamemode === GAMEMODE.nomal) {
+      // The notices of achievements wait until the player has seen the result.
+      upper.tasks.holdTaskTips();
+      did('roundOver', result === RoundResult.won, this.gettRoundSNum());
+    }
     if (!isFloor) this._openNextShop(result === RoundResult.won);
     gg.userMgr.saveGameData(false, false, true);
     if (isFloor) return lives;

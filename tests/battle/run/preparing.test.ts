@@ -4,6 +4,7 @@ import type { KeptRun } from '#src/battle/run/keeping';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
+import type { Counters } from '#src/upper/Counters';
 import { runWorld } from './fixture';
 
 const cards = { [ActionPlant.hg]: 3, [ActionPlant.nut]: 3, [ActionPlant.apple]: 3 };
@@ -46,6 +47,16 @@ test('the fight waits for a unit that is growing, and keeps sunshine that the pl
   expect([isOver, hub.battle.getIsOnBeiZhan()]).toEqual([false, true]);
   play(4);
   expect([isOver, left.buyedPlants[0]!.isSuperPlant(), hub.getJBNum()]).toEqual([true, true, 6]);
+});
+
+test('a round counts for the tasks as soon as its result is stored: the page may close before that is seen', async () => {
+  const told: unknown[] = [];
+  const counters: Counters = { hear: (...deed) => void told.push(deed) };
+  const { hub } = await runWorld({ cards, upper: { counters } });
+  hub.resetGameData();
+  told.length = 0;
+  hub.endRound(RoundResult.won);
+  expect(told).toEqual([['roundOver', [true, 1]]]);
 });
 
 test('the last round of a run is reported to the server once, too', async () => {

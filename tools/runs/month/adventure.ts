@@ -123,7 +123,6 @@ async function playRounds(page: Page): Promise<number> {
     if (result !== RoundResult.won) revive();
     if (result === RoundResult.lost) scout();
     const wins = hub.gettRoundSNum();
-    did('roundOver', result === RoundResult.won, wins);
     if (hub.getLifeNum() <= 0 || wins >= needWin) return wins;
     hub.backToShop();
     bless();

@@ -154,12 +154,12 @@ export class GameFighting_Forever extends GameFighting_Level {
     const { gameMgr, userMgr } = gg;
     const isLast = this._skipped !== null || type !== RoundResult.won;
     userMgr.reportRound();
+    if (type === RoundResult.won) did('floorWon', 1);
     this.scheduleOnce(() => {
       if (type !== RoundResult.won) {
         this._endRun();
         return;
       }
-      did('floorWon', 1);
       this._treasure.shine(() => {
         if (isLast || !gameMgr.getForeverRightInfo()) this._endRun();
         else this._climb();
