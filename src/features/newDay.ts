@@ -20,8 +20,10 @@ export function renewRecords(): void {
   void renewTries();
   // Not asked for again here: that request begins the lease of a plant that was won, though the player may be away.
   market.forget();
+  if (!gg.userMgr.isLoggedIn) return;
   // A player who is still there has logged in today, too. At the start of the game this is counted on entering.
-  if (gg.userMgr.isLoggedIn) TaskMgr.Inst.completeDailyLoginTask();
+  TaskMgr.Inst.completeDailyLoginTask();
+  void TaskMgr.Inst.getTaskRecode();
 }
 
 async function renewShop(): Promise<void> {

@@ -195,9 +195,7 @@ export class TaskMgr extends Tasks {
   /** Asks what was taken, also on other devices. `done` is called in any case. */
   async getTaskRecode(done?: () => void): Promise<void> {
     const { dailyTime } = this.data;
-    const known = rows()
-      .filter(({ taskType }) => taskType === TaskKind.achievement)
-      .map((row) => [row, this._book.of(row).rewardNum] as const);
+    const known = rows().map((row) => [row, this._book.of(row).rewardNum] as const);
     const reply = await lookUp('task/homePageV1', {});
     // A new day has begun meanwhile: what was taken yesterday can be taken again.
     if (this.data.dailyTime !== dailyTime) return this.getTaskRecode(done);
@@ -205,10 +203,14 @@ export class TaskMgr extends Tasks {
       this._takeRecord(TaskKind.daily, reply.dailyTaskRewardRecord);
       this._takeRecord(TaskKind.weekly, reply.weeklyTaskRewardRecord);
       const { achievementMostDone: most = {}, achievementTaskRewardRecord: achievements } = reply;
+      const taken = { ...reply.dailyTaskRewardRecord, ...reply.weeklyTaskRewardRecord };
       for (const [row, rewardNum] of known) {
         // Only an answer that no claim has overtaken is complete.
         const isSettled = this._book.of(row).rewardNum === rewardNum && !this._claiming.has(row.id);
-        if (isSettled) this._book.giveBack(row, achievements[row.id] ?? rewardNum, most[row.id]);
+        if (!isSettled) continue;
+        if (row.taskType === TaskKind.achievement)
+          this._book.giveBack(row, achievements[row.id] ?? rewardNum, most[row.id]);
+        else if (rewardNum > 0 && !taken[row.id]) this._openAgain(row);
       }
       this._takeRecord(TaskKind.achievement, achievements);
       this.data.dailyActive = Math.max(this.activeValue, reply.dailyTaskExp);
@@ -216,6 +218,16 @@ export class TaskMgr extends Tasks {
       this._tell();
     } else askLater(this.getTaskRecode, this);
     done?.();
+  }
+
+  /**
+   * Called for a daily or weekly task that was taken, though the server no longer knows of it: its day or week has begun
+   * there. In another time zone than the device's, that is hours after the task was last reset here.
+   */
+  private _openAgain(row: TaskRow): void {
+    // Whoever is here has logged in on the new day, too.
+    this._book.giveBack(row, 0, row.task === TaskType.loginGame ? 1 : 0);
+    if (row.taskType === TaskKind.daily) Object.assign(this.data, { dailyActive: 0, dailyActiveReward: 0 });
   }
 
   /** Notes which stages were taken, by the server's record. A slow answer doesn't know yet what was taken meanwhile. */

@@ -68,6 +68,20 @@ test('a reward that was taken on another device is not offered again, and brings
   expect(mgr.activeValue).toBe(40);
 });
 
+test('when the server begins a new day or week, whatever the hour is here, taken tasks open again and others stay', async () => {
+  const rows = [...taskConfig, row(2, TaskKind.daily, 3), { ...row(3, TaskKind.daily, 1), task: TaskType.loginGame }];
+  const { mgr, server, run } = await tasks(rows);
+  mgr.completeTask(TaskType.meleeWin, null, 3);
+  for (const id of [1, 3, 101]) mgr.receiveTaskReward(id);
+  mgr.data.dailyActiveReward = 1;
+  server.answer('task/homePageV1', { ...nothing, dailyTaskExp: 0, dailyTaskRewardState: 0 });
+  mgr.getTaskRecode();
+  await run(1);
+  const progress = [1, 2, 3, 101].map((id) => mgr.getTaskCompleteNum(id));
+  expect([progress, rows.some((one) => mgr.isOver(one))]).toEqual([[0, 3, 1, 0], false]);
+  expect([mgr.activeValue, mgr.data.dailyActiveReward]).toEqual([0, 0]);
+});
+
 test('a claim whose answer is lost shows its reward in the end, once', async () => {
   const { mgr, states, server, run, catchOpenings } = await tasks();
   const opened = catchOpenings();
