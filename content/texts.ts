@@ -1,3 +1,4 @@
+import { SERIES_POINTS } from '#src/network/messages/rooms';
 import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow } from '#src/tables/rows/index';
 import { arenaResults, TALENT_LEVEL } from './modes/arena';
 import { battleTalentSheet, Unlock } from './modes/battleTalents';
@@ -27,6 +28,10 @@ export const tipSheet: readonly LoadingTipsRow[] = [
   })),
 ];
 
+/** Rules of both arenas. Players in the first division lose points only by a series. */
+const exempt = '青铜段位的普通比赛不会扣分。';
+const series = `积分达到段位顶端进入#晋级赛#，跌出段位进入#保级赛#：三场中先胜两场加#${SERIES_POINTS}积分#，先败两场扣#${SERIES_POINTS}积分#。`;
+
 const gaining = rankedResults.filter(({ points }) => points > 0).length;
 
 /** The rules of the ranked rooms, their ladder, their shop and its coins. */
@@ -35,9 +40,9 @@ const rankedRules: readonly InformationRow[] = [
     ID: 1001,
     Title: '战旗竞技场',
     Text:
-      '每场#6名#选手同台，每回合随机对战，坚持到最后就是胜利。\n' +
-      `前#${gaining}名#获得积分，后${rankedResults.length - gaining}名扣除积分；青铜段位不会扣分。\n` +
-      '积分达到段位顶端进入#晋级赛#，跌出段位进入#保级赛#：三场中先胜两场。\n' +
+      '每场#6名#选手同台，每回合随机对战。\n' +
+      `前#${gaining}名#算作胜利，获得积分，后${rankedResults.length - gaining}名扣除积分；${exempt}\n` +
+      `${series}\n` +
       '每个赛季可以试用一个派系的所有精灵。',
   },
   {
@@ -139,8 +144,8 @@ const arenaRules: readonly InformationRow[] = [
     Text:
       '先用#10个回合#搭建参赛阵容，再与另一名选手#一对一#较量。\n' +
       '每人#5颗心#，输掉一个回合就会减少，先耗尽的一方落败；同时耗尽，双方都落败。\n' +
-      `胜利获得#${won}积分#，失败扣除#${lost}积分#；青铜段位不会扣分。\n` +
-      '积分达到段位顶端进入#晋级赛#，跌出段位进入#保级赛#：三场中先胜两场。',
+      `胜利获得#${won}积分#，失败扣除#${lost}积分#；${exempt}\n` +
+      series,
   },
   {
     ID: 19004,
