@@ -1,18 +1,21 @@
 import { expect, test, vi } from 'vitest';
 import { Label } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { keepPlant } from '#localserver/accounts/plants';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { servedWorld } from '#tests/kit/servedWorld';
 
 const panel = PanelConfigs.RecommonPlantActivity;
 
 /** A player whose plants lack copies, and the game's own server. */
-async function gardener() {
-  const world = await servedWorld();
+async function gardener(own?: (account: Account) => void) {
+  const world = await servedWorld({ own });
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
   return { ...world, packs: RecommonPlantActivityMgr.getInstance() };
@@ -33,6 +36,15 @@ test('a bought pack brings its plant’s copies and goes; with the last one the 
     await run(1);
   }
   expect(isOpen(panel)).toBe(false);
+});
+
+test('the window tells how many copies the next star takes: the largest pack may hold fewer', async () => {
+  const { pear } = ActionPlant;
+  const { open, run } = await gardener((account) => keepPlant(account, { ...newPlant(pear), level: 6 }));
+  const window = await open(panel, { cardId: pear });
+  await run(1);
+  const told = (name: string) => window.descendant(name)!.needComponent(Label).text;
+  expect([told('_name'), told('_missing')]).toEqual(['鸭梨将军 ×3', '还差4张就能升星']);
 });
 
 test('the window counts down, and closes when the day is over', async () => {

@@ -38,7 +38,7 @@ export default popup('推荐精灵', { size: [820, 480], panel: use(RecommonPlan
   group('_plant', { size: [224, 224], at: [-200, -76] }),
   text('_name', '', { font: 32, outlined: true, at: [-200, -160] }),
   symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [54, 54], round: true, at: [-66, 140] }),
-  text('hint', '再来几张就能升星啦！', { font: 26, at: [186, 146] }),
+  text('_missing', '', { font: 26, at: [186, 146] }),
   box('ground', boxes.row, { size: [390, 140], at: [186, 44] }, [
     rows('_rewards', { row: rewardItemNew, gap: 14, scale: 0.7 }),
   ]),

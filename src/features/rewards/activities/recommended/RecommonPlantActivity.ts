@@ -9,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RecommendedPack } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRow } from '#src/player/plants/plantRows';
+import { getPlantUpStarConfig } from '#src/player/plants/starPrices';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -34,6 +35,12 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const recommended = (): RecommonPlantActivityMgr => RecommonPlantActivityMgr.getInstance();
+
+/** How many copies the plant's next star still lacks, which may be more than the pack holds. */
+function copiesMissing(plant: number): number {
+  const own = gg.userMgr.getOwnPlant(plant);
+  return own ? getPlantUpStarConfig(plant, own.level).card - own.excessCardsNum : 0;
+}
 
 /** Packs for plants that lack copies for their next star. */
 export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefined> {
@@ -112,6 +119,8 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     const plant = { rewardType: ERewardTypes.card, detailRewardType: cardId, rewardNum: row.rewardCardNum };
     fillRewards(this.$('_rewards', CustomList), [plant, ...row.rewardInfoBeans]);
     setText(this.$('_name'), `${plantRow(cardId)?.name ?? ''} ×${row.rewardCardNum}`);
+    const missing = copiesMissing(cardId);
+    setText(this.$('_missing'), missing > 0 ? `还差${missing}张就能升星` : '');
     this.$('_btBuy', PriceButton)!.show({ yuan: row.price }, `￥${row.price}元`);
     showLiving({ cardId }, this.$('_plant')!, (living) => living?.play('idle', 0));
   }
