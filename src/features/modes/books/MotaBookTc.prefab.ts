@@ -16,7 +16,11 @@ export default popup(
   '魔塔宝典',
   { size: [860, 560], panel: use(MotaBookTc, { list: ref('grid/view/content', CustomList) }), behind: [beside] },
   [
-    text('hint', '进阶之后可领取全部奖励，爬塔时还有额外阳光', { font: 21, color: color.softInk, at: [0, 208] }),
+    text('hint', '本周每升一级，可领一份进阶奖励；爬塔时还有额外阳光', {
+      font: 21,
+      color: color.softInk,
+      at: [0, 208],
+    }),
     scrollGrid('grid', { row: awardItem('row'), size: [800, 330], columns: 6, gap: [2, 6], margin: 8, at: [0, 16] }),
     blueButton('_btJump$', '查看宝典', { size: [210, 70], at: [-130, -214] }),
     priceButton('_btPayBook$', { size: [236, 70], at: [124, -214] }),

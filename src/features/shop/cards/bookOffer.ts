@@ -14,7 +14,7 @@ const SIZE = [456, 352] as const;
 export const bookBoard: NodeSpec = group('_book', { size: SIZE, at: [0, -10], extra: [use(BookBoard)] }, [
   box('ground', { ...cardStyle(2), radius: 24 }, { size: SIZE }),
   turningRays(260, { at: [0, 50], opacity: 110 }),
-  text('caption', '购买后可领取全部进阶奖励', { font: 18, color: color.softInk, box: [300, 28], at: [0, 122] }),
+  text('caption', '本赛季每升一级，可领一份进阶奖励', { font: 18, color: color.softInk, box: [300, 28], at: [0, 122] }),
   group('_own', { at: [-158, 24], scale: 0.9 }, [rewardItemNew]),
   rows('_rewards', { row: rewardItemNew, columns: 5, gap: 6, scale: 0.5, at: [62, 84] }),
   text('_fullPrice', '', { font: 18, color: color.softInk, box: [300, 26], at: [0, -76] }),
