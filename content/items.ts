@@ -27,7 +27,7 @@ const items: readonly Item[] = [
   [EAwardType.PACKET, '急救箱', '生命值耗尽时使用，立刻#复活#并恢复#5点#生命值。', purple, Way.diamondShop],
   [EAwardType.SUNCARD, '阳光卡', '阳光不够时使用，立刻完成#一次#购买或刷新。', blue, Way.diamondShop],
   [EAwardType.PERFECTSTART, '阳光储存罐', '把剩下的#n点#阳光存到下回合。', purple, Way.diamondShop],
-  [EAwardType.ADFREE, '免广告卡', '使用后跳过#1次#广告，奖励照拿。', purple, Way.offers],
+  [EAwardType.ADFREE, '免广告卡', '使用后跳过#1次#广告，奖励照拿。', purple, Way.events],
   [EAwardType.PASSEXP, '乱斗魔晶', '提升乱斗宝典的等级。', blue, Way.adventure],
   [EAwardType.PLAYEXP, '经验', '提升玩家等级。', blue, Way.adventure],
   [EAwardType.VIT, '体力', '参加战斗需要的体力，会随时间恢复。', blue, Way.diamondShop],

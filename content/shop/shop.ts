@@ -10,8 +10,7 @@ import { newYearGoods } from './newYearGoods';
 import { pack, shopRows } from './pack';
 import { rechargeGoods } from './rechargeGoods';
 
-const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP, PVPLEVEL, lookRightCard } =
-  EAwardType;
+const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, PASSEXP, PVPLEVEL, lookRightCard } = EAwardType;
 
 const cards = [
   pack(GoodsId.goldenCard, '黄金月卡', 30, items([JEWEL, 300]), {
@@ -21,7 +20,8 @@ const cards = [
   pack(GoodsId.normalCard, '月卡', 12, items([JEWEL, 120], [GOLDSEE, 12], [GOLD, 6000], [SUNCARD, 4]), {
     daily: [items([JEWEL, 50], [GOLD, 500])],
   }),
-  pack(GoodsId.lifetimeCard, '终生卡', 98, items([JEWEL, 980]), { daily: [items([JEWEL, 60], [ADFREE, 1])] }),
+  // It spares its owner all advertisements, so it brings no ad-free cards.
+  pack(GoodsId.lifetimeCard, '终生卡', 98, items([JEWEL, 980]), { daily: [items([JEWEL, 60], [GOLDSEE, 2])] }),
 ];
 
 /** Passes, which open rewards elsewhere. */
