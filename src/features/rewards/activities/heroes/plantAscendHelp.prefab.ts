@@ -60,7 +60,7 @@ export default activityPage(use(PlantAscendHelp), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [372, 218], box: [210, 30] }),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 46], at: [402, 218], round: true }),
   group('_choice', { active: false }, [
-    text('hint', '选择一个精灵参加活动', { font: textSize.normal, align: 'left', at: [-420, 218] }),
+    text('hint', '选择一个精灵参加活动，选定后不能更换', { font: textSize.normal, align: 'left', at: [-420, 218] }),
     rows('_plants', { row: plant, gap: 26, at: [0, 24] }),
     greenButton('_btConfirm$', '确定', { size: [220, 68], at: [0, -200] }),
   ]),
