@@ -2,6 +2,7 @@ import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
 import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
+import { color, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { ChooseTalent } from './ChooseTalent';
 
@@ -35,4 +36,5 @@ const place = (i: number): NodeSpec =>
 export default popup('请选择一个天赋进入战斗', { size: [1010, 520], panel: use(ChooseTalent) }, [
   ...[0, 1, 2, 3].map(place),
   yellowButton('_btReroll$', '换一批', { size: [210, 64], at: [0, -204], icon: 'resComm/textures/symbol/video' }),
+  text('note', '选定后，打完这一场才能更换', { font: textSize.small, color: color.softInk, at: [300, -204] }),
 ]);
