@@ -28,6 +28,9 @@ export const staminaOffers = {
   physicalStrengthDiamondsBuySpendNum: 50,
 };
 
+/** The frame around the picture of a new player. It is their own, so that they can come back to it from any other. */
+const FIRST_FRAME = 101;
+
 /** What a player starts with. */
 export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTables, now: number): Account {
   const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
@@ -103,7 +106,8 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
     newPlayerTaskBaseRewardMap: {},
     newPlayerTaskVideoRewardMap: {},
     newPlayerTaskFinallyRewardMap: {},
-    headBoxes: ['101'],
+    headBoxes: [String(FIRST_FRAME)],
+    userWearHeadBoxId: FIRST_FRAME,
     headBoxEnds: {},
     fightItemIds: fightItemConfig
       .filter(({ unlock, unlockNum }) => unlock > 0 && !unlockNum)

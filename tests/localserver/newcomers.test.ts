@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { newcomerReward } from '#localserver/accounts/newcomers';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { gameServer } from '#tests/kit/gameServer';
 
 const { grape, juzi, mht, pitaya, taozi, wandou } = ActionPlant;
 
@@ -21,4 +23,10 @@ test('each reward is paid once, and that of a stage only to a player who owns it
   gets(grape, mht, taozi, wandou);
   for (const plant of [undefined, grape]) expect(() => take(3, 2, plant)).toThrow('请选择精灵');
   expect([take(3, 2, pitaya), take(3, 2, pitaya)]).toEqual([[pitaya], null]);
+});
+
+test('newcomers own the frame that they wear, and can come back to it from another one', () => {
+  const { answer, data } = gameServer(() => Date.UTC(2026, 0, 5));
+  const { userWearHeadBoxId: id } = data as Account;
+  expect(answer('headBox/wearV1', { id })).toMatchObject({ error: 0, userWearHeadBoxId: id });
 });

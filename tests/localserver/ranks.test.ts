@@ -51,10 +51,12 @@ test('a good run overtakes other players, and everybody sees the same people on 
 test('others see a new name and a new frame at once', async () => {
   const { join, player } = await newcomer();
   await play(player, 10);
-  await player.ask('headBox/wearV1', { id: 101 });
+  const [welcome] = (await player.ask('mail/mailHomeV1', {})).mailMap!;
+  await player.ask('mail/receiveMailV1', { mailId: welcome!.mailId });
+  await player.ask('headBox/wearV1', { id: 102 });
   await player.ask('userInfo/modifyV1', { nickName: '小苗', avatar: '' });
   const { cupRankInfo } = await board(await join('other'));
-  expect(cupRankInfo).toContainEqual(expect.objectContaining({ name: '小苗', headBox: 101 }));
+  expect(cupRankInfo).toContainEqual(expect.objectContaining({ name: '小苗', headBox: 102 }));
 });
 
 test('a newcomer goes through three phases at their own pace, then each week ends with a mail', async () => {
