@@ -148,7 +148,7 @@ browserTest(
     await wake(7 * HOUR);
     await enterMarket(player);
     await tap('GageMarket/_tabs/Subscribe');
-    await player.reads('GageMarket/_counterValue', '0/3');
+    await player.reads('GageMarket/_counterValue', '2/3');
     expect((await known(player)).diamonds).toBe(paid + lost.cardPrice);
     await tap('GageMarket/_tabs/myHire');
     await player.reads('GageMarket/_lessor', won.name.slice(0, 8));

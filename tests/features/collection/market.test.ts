@@ -98,6 +98,8 @@ test('without a network the market says that it is waiting, and can be closed', 
   const away = await enter();
   await run(20);
   expect([isBlocked(), away.text('_empty')]).toEqual([false, WAITING]);
+  await press(away.part('hire'));
+  expect([away.text('_empty'), away.part('_market').active, away.part('_hire').active]).toEqual([WAITING, true, false]);
   await press(away.part('_btClose'));
   expect(gg.panelRouter.isShow({ panel: GageMarket })).toBe(false);
   check.mockRestore();

@@ -163,13 +163,15 @@ export class GageMarket extends BaseClass<undefined> {
 
   private _draw(): void {
     const isMarket = this._isMarket;
-    for (const part of ['_market', '_top', '_btRefresh', '_btLeft', '_btRight', '_pages'])
-      this.$(part)!.active = isMarket;
+    // What the player lends and rents isn't known before the first answer: an empty shelf says so.
+    const isShelf = isMarket || !this._home;
+    for (const part of ['_market', '_btRefresh']) this.$(part)!.active = isShelf;
+    for (const part of ['_top', '_btLeft', '_btRight', '_pages']) this.$(part)!.active = isMarket;
     this.$('_countdown')!.active = this._tab === MarketTab.Subscribe;
-    this.$('_hire')!.active = this._tab === MarketTab.hire;
-    this.$('_myHire')!.active = this._tab === MarketTab.myHire;
+    this.$('_hire')!.active = !isShelf && this._tab === MarketTab.hire;
+    this.$('_myHire')!.active = !isShelf && this._tab === MarketTab.myHire;
     this.unschedule(this._countLease);
-    if (isMarket) this._drawMarket();
+    if (isShelf) this._drawMarket();
     else if (this._tab === MarketTab.hire) drawHire(this);
     else if (drawMyHire(this)) {
       this.schedule(this._countLease, 1);
@@ -211,7 +213,7 @@ export class GageMarket extends BaseClass<undefined> {
       ],
     };
     const [caption, count, most] = counters[this._tab];
-    this.$('_counter')!.active = this._tab !== MarketTab.Borrow || most !== UNLIMITED;
+    this.$('_counter')!.active = !!home && (this._tab !== MarketTab.Borrow || most !== UNLIMITED);
     setText(this.$('_counterName'), caption);
     setText(this.$('_counterValue'), `${count}/${most}`);
   }
