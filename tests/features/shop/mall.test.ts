@@ -14,6 +14,7 @@ import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import { MallCard } from '#src/features/shop/mall/sections/MallCard';
 import { MallCustom } from '#src/features/shop/mall/sections/MallCustom';
 import { MallPay } from '#src/features/shop/mall/sections/MallPay';
+import { MallSection } from '#src/features/shop/mall/sections/MallSection';
 import { MallShop } from '#src/features/shop/mall/sections/MallShop';
 import { SlotKind } from '#src/features/shop/mall/slots';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -218,6 +219,17 @@ function holdBack(path: FreePath): () => void {
   });
   return () => tell!();
 }
+
+test('the shop shows its goods once it knows them, and nothing before', async () => {
+  const { open, run } = await servedWorld({ save: regular });
+  const tellLate = holdBack('shop/dailyGoodsHomePageV1');
+  const shop = await open(PanelConfigs.mall);
+  const isSeen = () => shop.getComponentsInChildren(MallSection).some(({ node }) => node.opacity > 0);
+  const before = isSeen();
+  tellLate();
+  await run(1);
+  expect([before, isSeen()]).toEqual([false, true]);
+});
 
 test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => void) => void]>([
   [

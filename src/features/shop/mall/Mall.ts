@@ -104,6 +104,8 @@ export class Mall extends StripPage<EShopMenuIndex> {
   private _filled(section: MallSection): void {
     if (!this.isValid) return;
     this._waiting.delete(section);
+    // Until then it would offer nothing, and call the adventure's pass bought.
+    section.node.opacity = 255;
     // Sections before it may have grown.
     this.scrollToIndex(this._section, 0);
     if (this._waiting.size > 0) return;

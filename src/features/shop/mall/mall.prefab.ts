@@ -26,16 +26,16 @@ const GAP = 27;
 
 const side = use(Layout, { spacingX: GAP, fit: true });
 
-/** A part of the strip: what it has to say, and then its goods. */
+/** A part of the strip: what it has to say, and then its goods. `Mall` shows it once it is filled. */
 const section = (Section: ConcreteComponentClass<MallSection>, card: NodeSpec, ...before: NodeSpec[]): NodeSpec =>
-  group(Section.className, { size: [100, STRIP_HEIGHT], extra: [use(Section), side] }, [
+  group(Section.className, { size: [100, STRIP_HEIGHT], opacity: 0, extra: [use(Section), side] }, [
     ...before,
     group('_goods', { at: [0, -10], extra: [use(CustomList), use(Layout, { spacingX: GAP, fit: true })] }, [card]),
   ]);
 
 /** A part of the strip with small goods, which stand in two lines. */
 const lines = (Section: ConcreteComponentClass<MallSection>): NodeSpec =>
-  group(Section.className, { size: [100, STRIP_HEIGHT], extra: [use(Section), side] }, [
+  group(Section.className, { size: [100, STRIP_HEIGHT], opacity: 0, extra: [use(Section), side] }, [
     group(
       '_goods',
       {
