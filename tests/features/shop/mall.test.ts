@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { type ClickEvent, Label, type Node } from '#engine';
+import { type ClickEvent, Label, type Node, Toggle } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
@@ -229,6 +229,17 @@ test('the shop shows its goods once it knows them, and nothing before', async ()
   tellLate();
   await run(1);
   expect([before, isSeen()]).toEqual([false, true]);
+});
+
+test('the arena’s shop stays on the tab that the player has chosen before its goods are there', async () => {
+  const { open, run, tap } = await servedWorld();
+  const tellLate = holdBack('pvp/pvpShopHomePageV1');
+  const shop = await open(PanelConfigs.pvpMall, {});
+  tap(shop.descendant('talent')!);
+  await run(0.5);
+  tellLate();
+  await run(0.5);
+  expect(shop.descendant('talent')!.needComponent(Toggle).checked).toBe(true);
 });
 
 test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => void) => void]>([

@@ -73,13 +73,12 @@ export class PVPMall extends ToggleManager<MallData> {
     // The entrance of all shops has its own ground, title and way back.
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
-    gg.eventManager.on('TransskyUpdate', () => void this._ask(this.index), this);
-    void this._ask(request?.data?.index ?? 0, () =>
-      this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes()),
-    );
+    gg.eventManager.on('TransskyUpdate', () => void this._ask(), this);
+    this.showIndex(request?.data?.index ?? 0);
+    void this._ask(() => this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes()));
   }
 
-  private async _ask(tab: number, shown?: () => void): Promise<void> {
+  private async _ask(shown?: () => void): Promise<void> {
     const shop = PVPMallRequest.getInstance();
     const ask = (): Promise<boolean> =>
       new Promise((resolve) =>
@@ -94,7 +93,8 @@ export class PVPMall extends ToggleManager<MallData> {
     this._drawTime();
     this.schedule(this._drawTime, 1);
     this.$('_season', SeasonBoxes)!.draw(home);
-    this.showIndex(tab);
+    // The player may have chosen another tab meanwhile.
+    this.showIndex(this.index);
     shown?.();
   }
 
@@ -185,7 +185,7 @@ export class PVPMall extends ToggleManager<MallData> {
     const bought = (reply: RequestReply<'pvp/exchangeShopV1'>): void => {
       const { exchangeDailyNumMap, exchangeSeasonNumMap } = reply;
       if (isOfToday(reply)) Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap });
-      else if (this.isValid) void this._ask(this.index);
+      else if (this.isValid) void this._ask();
       if (isGift(row)) gg.eventManager.emit('OnUpdateRedPot', { mall: false });
       this._report(ReportDef.ReportPvp1_15, String(id));
     };
