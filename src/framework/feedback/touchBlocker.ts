@@ -2,8 +2,11 @@ import { Label, type Node, services, type Vec2, type WallTimer } from '#engine';
 import { gg } from '../gg';
 import { prefabs } from '../loading/prefabs';
 import { findCanvas, makeNode } from './canvas';
+import { hideWindowLoading, showWindowLoading } from './windowLoading';
 
 const BLOCK = '_bkNode_block';
+/** Time after which a player who waits for an answer is told so; the same as for a page that loads slowly. */
+const PATIENCE_MS = 1000;
 
 interface Wish {
   tag: number;
@@ -21,6 +24,8 @@ export function makeTouchBlocker() {
   let loading: Promise<void> | null = null;
   /** How many pieces of work block the screen. */
   let works = 0;
+  /** Whether the loading overlay is shown because of `blockForAnswer`. */
+  let isTelling = false;
 
   const find = (): Node | null => findCanvas()?.child(BLOCK) ?? null;
 
@@ -61,6 +66,8 @@ export function makeTouchBlocker() {
 
   const hideBlock = (tag = -1): void => {
     wish = null;
+    if (isTelling) hideWindowLoading();
+    isTelling = false;
     services.wall.clear(hideTm);
     hideTm = null;
     const block = find();
@@ -99,5 +106,22 @@ export function makeTouchBlocker() {
     }
   };
 
-  return { showBlock, hideBlock, isHaveBlock, updateBlockPos, preLoadCheChe, blockWhile };
+  const tellWait = (): void => {
+    // Somebody may have freed the screen meanwhile.
+    if (!find()?.active) return;
+    isTelling = true;
+    showWindowLoading();
+  };
+
+  /** `blockWhile` for a question to the server: if the answer takes long, the loading overlay tells the player to wait. */
+  const blockForAnswer = async <T>(ask: () => T | Promise<T>): Promise<T> => {
+    const telling = services.wall.setTimeout(tellWait, PATIENCE_MS);
+    try {
+      return await blockWhile(ask);
+    } finally {
+      services.wall.clear(telling);
+    }
+  };
+
+  return { showBlock, hideBlock, isHaveBlock, updateBlockPos, preLoadCheChe, blockWhile, blockForAnswer };
 }

@@ -75,6 +75,23 @@ test('of two pieces of work the last one frees the screen', async () => {
   expect(isFree()).toBe(true);
 });
 
+test('a player who waits long for an answer is told so, until the screen is free', async () => {
+  const { game, canvas, isFree, ui } = world();
+  const state = () => [canvas.need('Loading').active, isFree()];
+  void ui.blockForAnswer(() => wait(800));
+  await game.run(0.7);
+  expect(state()).toEqual([false, false]);
+  await game.run(0.5);
+  expect(state()).toEqual([false, true]);
+  for (const free of [() => game.run(1), () => ui.hideBlock()]) {
+    void ui.blockForAnswer(() => wait(2000));
+    await game.run(1.2);
+    expect(state()).toEqual([true, false]);
+    await free();
+    expect(state()).toEqual([false, true]);
+  }
+});
+
 test('the spinner comes only when it is asked for', async () => {
   const { canvas, ui } = world();
   await ui.preLoadCheChe();

@@ -193,7 +193,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   async onEditorEnd(): Promise<void> {
     const typed = this.$('_name', EditBox)!.text.trim();
     if (typed && typed !== gg.userMgr.getTeamName(this._team))
-      await gg.tzUtils.blockWhile(() => TeamEditorMgr.Inst.renameTeam(this._team, typed));
+      await gg.tzUtils.blockForAnswer(() => TeamEditorMgr.Inst.renameTeam(this._team, typed));
     if (this.isValid) this._drawTabs();
   }
 

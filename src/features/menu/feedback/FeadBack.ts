@@ -70,7 +70,7 @@ export class FeadBack extends PageHub<FeadBackType, undefined> {
   }
 
   private async _open(): Promise<void> {
-    await gg.tzUtils.blockWhile(() => FeadBackMgr.Inst.getMutedStatus());
+    await gg.tzUtils.blockForAnswer(() => FeadBackMgr.Inst.getMutedStatus());
     if (!this.isValid || this.isClosing) return;
     FeadBackMgr.Inst.getFeadBackLimitData();
     await this.openTabs();

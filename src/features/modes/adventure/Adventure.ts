@@ -220,7 +220,7 @@ export class Adventure extends BaseClass<AdventureData> {
   private async _askHome(isAwaited = false): Promise<void> {
     this._isBusy = true;
     // Block the screen for the request only: taking up a waiting run may block it for longer.
-    const home = isAwaited ? await gg.tzUtils.blockWhile(askHome) : await askHome();
+    const home = isAwaited ? await gg.tzUtils.blockForAnswer(askHome) : await askHome();
     this._isBusy = false;
     if (!home || !this.isValid || this._isLeaving) return;
     gg.gameMgr.setPveHomeData(home);

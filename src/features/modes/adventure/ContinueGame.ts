@@ -65,7 +65,7 @@ export class ContinueGame extends BaseClass {
 
   private async _giveUp(): Promise<void> {
     const answered = new Promise<void>((end) => gg.gameMgr.nomalGameAbandon(end, end));
-    await gg.tzUtils.blockWhile(() => answered);
+    await gg.tzUtils.blockForAnswer(() => answered);
     if (!this.isValid) return;
     this.triedToGiveUp?.();
     this._close();

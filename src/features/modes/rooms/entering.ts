@@ -25,7 +25,7 @@ export const entering = topic({
    */
   async enterPVP(fromMainUI: boolean, isNoRoom = false): Promise<void> {
     const oldScore = fromMainUI ? 0 : (this.pvpPlayerData?.pvpScore ?? 0);
-    const room = await gg.tzUtils.blockWhile(() => this._ask());
+    const room = await gg.tzUtils.blockForAnswer(() => this._ask());
     if (room === undefined) {
       gg.tzUtils.showToast('网络连接失败!');
       return;

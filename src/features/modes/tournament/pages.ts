@@ -39,7 +39,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     const search = PanelConfigs.MateGame1v1;
     if (isShown(search)) gg.panelRouter.hide({ panel: search });
     const opening = new Promise<void>((opened) => this.joinBattleHome(opened));
-    void gg.tzUtils.blockWhile(() => opening).then(onOpened);
+    void gg.tzUtils.blockForAnswer(() => opening).then(onOpened);
   },
 
   joinBattleHome(onOpened?: () => void): void {

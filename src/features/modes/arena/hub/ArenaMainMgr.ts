@@ -37,7 +37,7 @@ export class ArenaMainMgr implements ArenaHub {
   }
 
   async enterGame1v1(): Promise<void> {
-    await gg.tzUtils.blockWhile(() => prepare1v1Mgr.INST.enterGame1v1());
+    await gg.tzUtils.blockForAnswer(() => prepare1v1Mgr.INST.enterGame1v1());
   }
 
   /** Fetches both seasons and returns the one with the higher score; the arena's when they are equal. */

@@ -50,7 +50,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
     void this._upload();
   }
   private async _upload(): Promise<void> {
-    const error = await gg.tzUtils.blockWhile(() => this._mgr.saveTeam());
+    const error = await gg.tzUtils.blockForAnswer(() => this._mgr.saveTeam());
     if (!this.isValid) return;
     if (error === 0) {
       gg.tzUtils.showToast('上传阵容成功');

@@ -34,7 +34,7 @@ const battleId = (): number | undefined => {
  */
 export async function open1v1Result(): Promise<void> {
   const ask = () => askRoom('soloArena/settlementV1', { battleId: battleId() }, ATTEMPTS);
-  const { error, reply } = await gg.tzUtils.blockWhile(ask);
+  const { error, reply } = await gg.tzUtils.blockForAnswer(ask);
   if (!reply) {
     if (error === UNHEARD) backToMainUI();
     else leaveClosedMatch();

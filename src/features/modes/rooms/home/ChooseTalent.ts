@@ -115,7 +115,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     gg.audioMgr?.playEffect('pvp/pvpPiPei');
     PVPMgr.Inst.report(ReportDef.ReportPvp5, this._offered, id);
     if (this._talents.checkGenreTalent(id)) return;
-    const isAccepted = await gg.tzUtils.blockWhile(() => this._talents.chooseArenaTalent(id));
+    const isAccepted = await gg.tzUtils.blockForAnswer(() => this._talents.chooseArenaTalent(id));
     if (!isAccepted) gg.tzUtils.showToast('天赋选择失效');
     else this._end(id);
   }

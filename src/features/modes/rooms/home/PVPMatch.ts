@@ -196,7 +196,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     this._isSearching = false;
     const waited = vq_common.servertime.now - this._since;
     this._mgr.report(ReportDef.ReportPvp9, this._talent, waited, SEATS - this._full);
-    const room = await gg.tzUtils.blockWhile(() => this._mgr.requestCancelMatch());
+    const room = await gg.tzUtils.blockForAnswer(() => this._mgr.requestCancelMatch());
     if (this.isValid) await this._sit(room !== null);
   }
 

@@ -142,7 +142,7 @@ export class PVPView extends BaseClass<HomeData> {
       return;
     }
     this._mgr.report(ReportDef.ReportPvp3);
-    const known = await gg.tzUtils.blockWhile(() => this._mgr.getArenaTalent());
+    const known = await gg.tzUtils.blockForAnswer(() => this._mgr.getArenaTalent());
     if (!this.isValid) return;
     if (known === null) {
       gg.tzUtils.showToast('网络连接失败!');

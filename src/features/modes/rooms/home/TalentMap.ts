@@ -127,7 +127,7 @@ export class TalentMap extends BaseClass {
     }
   }
   private async _change(formation: readonly number[]): Promise<void> {
-    await gg.tzUtils.blockWhile(() => this._save(formation));
+    await gg.tzUtils.blockForAnswer(() => this._save(formation));
     if (this.isValid) this._draw();
   }
   private async _save(formation: readonly number[]): Promise<void> {

@@ -64,7 +64,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     const save = talentSaveOf(talent);
     const refusal = talent.refusal(unit);
     const tell = () => this._mgr.tellTalent({ ...save, useCount: save.useCount + 1 });
-    if (refusal !== null || !(await gg.tzUtils.blockWhile(tell))) {
+    if (refusal !== null || !(await gg.tzUtils.blockForAnswer(tell))) {
       gg.tzUtils.showToast(refusal ?? '网络异常!');
       return;
     }

@@ -42,7 +42,7 @@ export class JuJiZhiWangChoose extends PopupPanel<TargetData> {
     const talent = this._talent;
     if (!talent || this.isClosing) return;
     const choice = Number(way);
-    const isHeard = await gg.tzUtils.blockWhile(() => PVPMgr.Inst.setTalentOtherData(talent.id, choice));
+    const isHeard = await gg.tzUtils.blockForAnswer(() => PVPMgr.Inst.setTalentOtherData(talent.id, choice));
     if (!isHeard) {
       gg.tzUtils.showToast('天赋选择失效');
       return;

@@ -17,7 +17,7 @@ export class PVPTips extends PopupPanel {
   }
 
   async _onBtGiveUp(): Promise<void> {
-    const isHeard = await gg.tzUtils.blockWhile(() => PVPMgr.Inst.requestGiveUp());
+    const isHeard = await gg.tzUtils.blockForAnswer(() => PVPMgr.Inst.requestGiveUp());
     if (!isHeard) {
       gg.tzUtils.showToast('网络异常!');
       return;

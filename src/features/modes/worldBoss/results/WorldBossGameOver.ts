@@ -110,7 +110,7 @@ export class WorldBossGameOver extends BaseClass {
   async _onBtContinue(): Promise<void> {
     const { tzUtils } = gg;
     // Blocked, so that the player can't leave meanwhile: the video would then open in the lobby.
-    const state = await tzUtils.blockWhile(() => this._mgr.initData());
+    const state = await tzUtils.blockForAnswer(() => this._mgr.initData());
     if (!this.isValid) return;
     if (state !== null) this._drawWays();
     const { isPlaying, left, worldBossInfo } = this._mgr;
