@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { instantiate, Label } from '#engine';
+import { instantiate, Label, wait } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { lineupRow, showLineup } from '#src/features/modes/arena/lineups/lineupCells';
@@ -21,6 +21,26 @@ test('a match uses the chosen row, or the first one that exists', async () => {
   server.answer('soloArena/getTeamLineupV1', { error: 0, lineupMap: { 2: JSON.stringify(row) } });
   await mgr.getPrepareTeams();
   expect([mgr.getChooseMatchTeamIndex(), mgr.hasTeam(3)]).toEqual([2, true]);
+});
+
+test('a player’s row isn’t called missing before it is known, and goes into a match that is begun so early', async () => {
+  const { catchOpenings, open, run, server, tap } = await panelWorld();
+  server.answer('soloArena/getTeamLineupV1', { error: 0, lineupMap: { 2: JSON.stringify(row) } });
+  const mgr = prepare1v1Mgr.INST;
+  const ask = mgr.getPrepareTeams.bind(mgr);
+  vi.spyOn(mgr, 'getPrepareTeams').mockImplementation(async () => {
+    await wait(2000);
+    return ask();
+  });
+  const page = await open(PanelConfigs.prepareMain);
+  const list = await open(PanelConfigs.enterLineup);
+  const texts = list.descendant('_list')!.getComponentsInChildren(Label);
+  expect(texts.filter(({ node }) => node.activeInTree)).toHaveLength(0);
+  gg.panelRouter.hide({ panel: PanelConfigs.enterLineup });
+  const asked = catchOpenings();
+  tap(page.descendant('_btMatch')!);
+  await run(3);
+  expect(asked).toMatchObject([{ panel: PanelConfigs.MateGame1v1, data: { team: 2, lineup: row } }]);
 });
 
 test('rows can be shown before the battle code has loaded', async () => {

@@ -67,16 +67,21 @@ export class PrepareMain extends BaseClass {
   }
 
   private async _fetch(): Promise<void> {
-    const wait = [this._mgr.getPrepareTeams(), askLastWinners(), arenaPass.ask(), LevelAward1v1Mgr.INST.ask()] as const;
-    this._hasTeams = await wait[0];
-    if (this.isValid) this._drawRow();
-    const answers = await Promise.all(wait);
+    const asked = [this._askTeams(), askLastWinners(), arenaPass.ask(), LevelAward1v1Mgr.INST.ask()] as const;
+    const answers = await Promise.all(asked);
     const [, winners, pass] = answers;
     if (!this.isValid) return;
     drawTop(this, winners?.rows.slice(0, 3) ?? []);
     if (pass) drawGift(this, giftOf(arenaPass.goods.luxury));
     this._drawRed();
     if (!answers.every(Boolean)) askLater(this._fetch, this);
+  }
+
+  /** Asks for the rows. False without an answer. */
+  private async _askTeams(): Promise<boolean> {
+    this._hasTeams = await this._mgr.getPrepareTeams();
+    if (this.isValid) this._drawRow();
+    return this._hasTeams;
   }
 
   private _drawRed(): void {
@@ -102,11 +107,16 @@ export class PrepareMain extends BaseClass {
   // Searching for a match
 
   /** Opens the search for a rival. A player without a row is warned once, then begins with an empty board. */
-  _onBtMatch(): void {
+  async _onBtMatch(): Promise<void> {
+    // Which row goes into the match depends on where there are any.
+    if (!this._hasTeams && !(await gg.tzUtils.blockForAnswer(() => this._askTeams()))) {
+      gg.tzUtils.showToast('网络连接失败!');
+      return;
+    }
     // A match has just opened over this page, which closes in a moment: a second search would enter the match again.
-    if (gg.panelRouter.isShow({ panel: PanelConfigs.GameView_1v1Battle })) return;
+    if (!this.isValid || gg.panelRouter.isShow({ panel: PanelConfigs.GameView_1v1Battle })) return;
     const place = this._place;
-    if (this._hasTeams && !this._mgr.hasTeam(place) && !gg.storage.getItem(HINTED)) {
+    if (!this._mgr.hasTeam(place) && !gg.storage.getItem(HINTED)) {
       gg.storage.setItem(HINTED, '1');
       const text = { content: '当前还没有精灵阵容，请先去挑战添加阵容', leftStr: '确定', rightStr: '取消' };
       const point = (): void => {

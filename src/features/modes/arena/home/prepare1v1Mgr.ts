@@ -99,6 +99,9 @@ export class prepare1v1Mgr {
   teamAt(place: number): GivenRow {
     return this._teams.get(place) ?? [];
   }
+  get knowsTeams(): boolean {
+    return this._teams.size > 0;
+  }
   hasTeam(place: number): boolean {
     return this.teamAt(place).some(Boolean);
   }

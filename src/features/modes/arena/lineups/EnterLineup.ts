@@ -17,7 +17,8 @@ export class EnterLineup extends PopupPanel {
   private _mgr = prepare1v1Mgr.INST;
 
   protected override async fill(): Promise<void> {
-    this._draw();
+    // Before the first answer, all three would look empty.
+    if (this._mgr.knowsTeams) this._draw();
     const isThere = await this._mgr.getPrepareTeams();
     if (!this.isValid) return;
     if (isThere) this._draw();
