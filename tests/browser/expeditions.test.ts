@@ -45,11 +45,10 @@ async function enterMarket(player: Player): Promise<void> {
   }, PanelConfigs.GageMarket);
 }
 
-/** Turns the pages to a listing, which may be before or behind the current one, and opens it. */
+/** Turns the pages to a listing, from the first one on, and opens it. */
 async function choose(player: Player, id: string): Promise<void> {
   const { page } = player;
-  await player.reads('GageMarket/_pageNum', '/3');
-  let turn = 'GageMarket/_btRight';
+  await player.reads('GageMarket/_pageNum', '1/3');
   for (;;) {
     const place = await page.evaluate(
       (wanted) =>
@@ -60,11 +59,9 @@ async function choose(player: Player, id: string): Promise<void> {
     );
     if (place >= 0) return player.tap(`GageMarket/_cells/${place}`);
     const number = await page.evaluate(() => window.textOf('GageMarket/_pageNum'));
-    if (number.startsWith('1/')) turn = 'GageMarket/_btRight';
-    if (number.startsWith('3/')) turn = 'GageMarket/_btLeft';
     // A button that was clicked just now doesn't answer yet.
-    await page.waitForFunction((button) => window.findThing(button)?.getComponent('Button')?.enabled, turn);
-    await player.tap(turn);
+    await page.waitForFunction(() => window.findThing('GageMarket/_btRight')?.getComponent('Button')?.enabled);
+    await player.tap('GageMarket/_btRight');
     await page.waitForFunction((before) => window.textOf('GageMarket/_pageNum') !== before, number);
   }
 }

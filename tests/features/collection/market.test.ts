@@ -321,7 +321,7 @@ test('clearing the name in the search field ends the search for that plant', asy
   expect(server.to(PAGE).at(-1)!.body.plantId).toBe(null);
 });
 
-test('after a draw, the market asks for the time of the next one until it knows, and stays on the same page', async () => {
+test('after a draw, the market asks for the time of the next one until it knows, and shows its first page', async () => {
   const { clock, enter, press, run, server } = await market();
   const { part, text } = await enter();
   await press(part('_btRight'));
@@ -333,6 +333,6 @@ test('after a draw, the market asks for the time of the next one until it knows,
   expect(MarketMgr.Inst.marketHomeData!.nextUpdateBookTime).toBe(first);
   await run(20);
   expect(MarketMgr.Inst.marketHomeData!.nextUpdateBookTime).toBeGreaterThan(first);
-  expect(text('_pageNum')).toMatch('2/');
+  expect(text('_pageNum')).toMatch('1/');
   expect([isBlocked(), gg.panelRouter.isShow({ panel: GageMarket })]).toEqual([false, true]);
 });

@@ -228,7 +228,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (due >= now) setText(this.$('_countdownTime'), TimeUtils.getTimeHHMMSS0(due - now));
     else if (now >= this._nextLook) {
       this._nextLook = now + RETRY_MS;
-      void this._refresh({ pageNum: this._page?.currentPage, withHome: true, isUnasked: true });
+      void this._refresh({ withHome: true, isUnasked: true });
     }
   }
 
@@ -317,7 +317,7 @@ export class GageMarket extends BaseClass<undefined> {
 
   /** Called when a plant was reserved, or rented, which ends reservations. */
   private _renew(): void {
-    void this._refresh({ pageNum: this._page?.currentPage, withHome: true });
+    void this._refresh({ withHome: true });
   }
   /** A new day counts rentals and reservations anew. */
   private _dayBegan(): void {
