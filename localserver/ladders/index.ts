@@ -2,6 +2,8 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { Span } from '../calendar';
 import type { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
+import { BOSS_LADDER } from '../worldBoss/strikers';
+import { begunWindow } from '../worldBoss/windows';
 import { type Crowd, crowdOf, joined, seenBy } from './boards';
 import { groupOf } from './groups';
 import type { Board, Climber, Ladder, Rival, Scorer, ShownPlant } from './Ladder';
@@ -15,7 +17,7 @@ export type Visitor = Pick<Call, 'account' | 'now' | 'player' | 'store'>;
 /** The week or season of a ladder; null for one that never ends. */
 const spanOf = (name: LadderName, time: number): Span | null => (ladders[name] as Ladder).span?.(time) ?? null;
 
-type Key = [name: LadderName, span: number, ...PlayerKey];
+type Key = [name: LadderName | typeof BOSS_LADDER, span: number, ...PlayerKey];
 
 const keyOf = (name: LadderName, { player }: Visitor, time: number): Key => [
   name,
@@ -63,11 +65,13 @@ export function report(
  * `store.change`, like `report`.
  */
 export function showLooks(visitor: Visitor): void {
+  const { now, player, store } = visitor;
   const { avatar, headBox, name } = climberOf(visitor, 0);
-  for (const ladder of Object.keys(ladders) as LadderName[]) {
-    const key = keyOf(ladder, visitor, visitor.now);
-    const last = visitor.store.scores.get(key);
-    if (last) visitor.store.scores.put(key, { ...last, avatar, headBox, name });
+  const bossKey: Key = [BOSS_LADDER, begunWindow(now).number, ...player];
+  const keys = (Object.keys(ladders) as LadderName[]).map((ladder) => keyOf(ladder, visitor, now));
+  for (const key of [...keys, bossKey]) {
+    const last = store.scores.get(key);
+    if (last) store.scores.put(key, { ...last, avatar, headBox, name });
   }
 }
 

@@ -4,15 +4,13 @@ import { ranked, seenBy } from '../ladders/boards';
 import { climberOf, type Visitor } from '../ladders/index';
 import type { Board, Scorer, ShownPlant } from '../ladders/Ladder';
 import type { PlayerKey, Store } from '../store';
-import { rivalsStrike, strikers } from './strikers';
+import { BOSS_LADDER, rivalsStrike, strikers } from './strikers';
 
 /** Parts of the window between which the boss falls without players. With them it falls sooner, from `EARLIEST` on. */
 const ALONE = [0.78, 0.94] as const;
 const EARLIEST = 0.5;
 /** The part of its health that the boss keeps until `EARLIEST`, however hard it is struck. */
 const LAST_STRENGTH = 0.03;
-
-const LADDER = 'worldBoss';
 
 const at = ({ begin, end }: Span, share: number): number => begin + share * (end - begin);
 
@@ -77,11 +75,11 @@ export class WorldBoss {
   }
 
   private _keyOf(player: PlayerKey): [string, number, ...PlayerKey] {
-    return [LADDER, this.window.number, ...player];
+    return [BOSS_LADDER, this.window.number, ...player];
   }
 
   private _players(): Scorer[] {
-    return [...this._store.scores.of(LADDER, this.window.number).scorers.values()];
+    return [...this._store.scores.of(BOSS_LADDER, this.window.number).scorers.values()];
   }
 
   private _struck(): number {

@@ -3,6 +3,9 @@ import { chanceOf } from '../chance';
 import type { Group, Rival } from '../ladders/Ladder';
 import { person } from '../ladders/people';
 
+/** The name under which the store keeps what players have struck, window by window. */
+export const BOSS_LADDER = 'worldBoss';
+
 const PEOPLE = 100;
 /** The damage of the best rival in a window. Three challenges with good cards bring as much. */
 const BEST = 2500;

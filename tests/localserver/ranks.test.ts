@@ -59,6 +59,14 @@ test('others see a new name and a new frame at once', async () => {
   expect(cupRankInfo).toContainEqual(expect.objectContaining({ name: '小苗', headBox: 102 }));
 });
 
+test('others see a new name at once on the world boss’s board, too', async () => {
+  const { join, player } = await newcomer();
+  await player.ask('worldBoss/syncRecordV1', { attacksNum: 100, plantIds: [] });
+  await player.ask('userInfo/modifyV1', { nickName: '小苗', avatar: '' });
+  const { worldBossRankInfo } = await (await join('other')).ask('worldBoss/getWorldBossRankV1', {});
+  expect(worldBossRankInfo).toContainEqual(expect.objectContaining({ name: '小苗' }));
+});
+
 test('a newcomer goes through three phases at their own pace, then each week ends with a mail', async () => {
   const { clock, player } = await newcomer();
   for (let i = 0; i < 3; i++) await play(player, 10);
