@@ -69,7 +69,7 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
   const { chatType } = message;
   const content = sayable(message.content);
   const audience = content && listeners(server, session, message);
-  if (!audience || !server.patience.allows(`${session.userId}/${chatType}`))
+  if (!audience || !server.patience.allows(session.userId, chatType))
     throw new SocketRefusal(ProtoErrorCode.参数验错误);
   const { nick, avatar, userWearHeadBoxId } = server.account(session.player!)!;
   const told = ResMsg.encode({

@@ -68,6 +68,18 @@ test('a message reaches the one it is for, and shows who sent it', async () => {
   });
 });
 
+test('three emojis in a row all reach the opponent', async () => {
+  const { join } = await server();
+  const [me, other] = [await join('豆豆'), await join('花花')];
+  const { userId } = LoginResult.decode(me.answer.data);
+  const toOne = Object.assign(new ReqMsgC2S(), { player: new Player({ openId: userId }), chatType: 1, msgType: 2 });
+  for (const content of ['7', '8', '9']) other.send(Object.assign(toOne, { content }));
+  other.connection.send(ExternalMessage.encode({ cmdCode: 0, cmdMerge: 0 }).finish());
+  // A refusal would come before the answer to the heartbeat.
+  expect(await other.next()).toMatchObject({ cmdMerge: 0, responseStatus: 0 });
+  for (const content of ['7', '8', '9']) expect(ResMsg.decode((await me.next()).data)).toMatchObject({ content });
+});
+
 test('the socket answers heartbeats and text checks, and delivers notices', async () => {
   const { join, socket } = await server();
   const me = await join('豆豆');

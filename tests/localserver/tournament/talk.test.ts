@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Patience, sayable } from '#localserver/socket/talk';
+import { ChatType } from '#src/network/messages/chat';
 import { ReqMsgC2S } from '#src/network/proto/ProtoChat';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { evening } from './evening';
@@ -24,9 +25,9 @@ test.each([
 
 test('a player can send two messages in five seconds', () => {
   const patience = new Patience();
-  const heard = [0, 10, 20, 4990, 5005, 5006, 5011].filter((time) => patience.allows('me', time));
+  const heard = [0, 10, 20, 4990, 5005, 5006, 5011].filter((time) => patience.allows('me', ChatType.hall, time));
   expect(heard).toEqual([0, 10, 5005, 5011]);
-  expect(patience.allows('other', 5011)).toBe(true);
+  expect(patience.allows('other', ChatType.hall, 5011)).toBe(true);
 });
 
 test('the hall can chat only in the evening, and shouts reach only those who watch the same match', async () => {
