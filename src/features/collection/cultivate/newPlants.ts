@@ -1,16 +1,18 @@
 import { gg } from '#src/framework/gg';
 import { readMap } from '#src/framework/storage/storedMap';
+import { vq_common } from '#src/platform/vq_common';
 import { plantRows } from '#src/player/plants/plantRows';
 import { topic } from './topic';
 
-const MARKED = 'newPlantIds';
+/** Storage key of the marked plants. Several players may share a device, so each has keys of their own. */
+const markedKey = (): string => `newPlantIds_${vq_common.mpsdk.openid ?? ''}`;
 /** Storage key: "1" once a plant was marked as new, until the player opens the book of plants. */
-const UNSEEN = 'newPlantIdsClick';
+const unseenKey = (): string => `newPlantIdsClick_${vq_common.mpsdk.openid ?? ''}`;
 
 /** The "new" mark of a plant, until the player has looked at it or done something with it. */
 export const newPlants = topic(['_marked'], {
   get _newPlants(): Record<string, number> {
-    return (this._marked ??= readMap<number>(MARKED));
+    return (this._marked ??= readMap<number>(markedKey()));
   },
 
   /** Called when a record of the plant was stored: marks it as new, or removes the mark. */
@@ -20,8 +22,8 @@ export const newPlants = topic(['_marked'], {
       return;
     }
     this._newPlants[plantId] = 1;
-    gg.storage.setItem(MARKED, JSON.stringify(this._newPlants));
-    gg.storage.setItem(UNSEEN, '1');
+    gg.storage.setItem(markedKey(), JSON.stringify(this._newPlants));
+    gg.storage.setItem(unseenKey(), '1');
     gg.eventManager.emit('CultivateNewUpdate');
   },
 
@@ -34,17 +36,17 @@ export const newPlants = topic(['_marked'], {
   hideNewLable(plantId: number): void {
     if (!this._newPlants[plantId]) return;
     delete this._newPlants[plantId];
-    gg.storage.setItem(MARKED, JSON.stringify(this._newPlants));
+    gg.storage.setItem(markedKey(), JSON.stringify(this._newPlants));
     gg.eventManager.emit('CultivateNewUpdate', plantId);
   },
 
   /** Called when the book of plants is opened. */
   seeNewPlants(): void {
-    gg.storage.setItem(UNSEEN, '0');
+    gg.storage.setItem(unseenKey(), '0');
     gg.eventManager.emit('CultivateNewUpdate');
   },
 
   allCultivateExistNewRedPoint(): boolean {
-    return gg.storage.getItem(UNSEEN) === '1' && plantRows().some(({ id }) => id > 0 && this.showNewLabel(id));
+    return gg.storage.getItem(unseenKey()) === '1' && plantRows().some(({ id }) => id > 0 && this.showNewLabel(id));
   },
 });

@@ -8,6 +8,7 @@ import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { SkillChange } from '#src/features/collection/cultivate/lookups';
 import { forgetSingles } from '#src/framework/single';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
+import { vq_common } from '#src/platform/vq_common';
 import { Bossskill_Config, Card_Level_Config, cardSkill_Config, cardTalent_Config } from '#src/tables/configs';
 import type { SkinRow } from '#src/tables/server/index';
 import { plug } from '#src/upper/index';
@@ -116,6 +117,18 @@ test('a plant is new until something is done with it, also after the next start'
   expect([next.showNewLabel(banana), next.allCultivateExistNewRedPoint()]).toEqual([true, false]);
   next.hideNewLable(banana);
   expect(next.showNewLabel(banana)).toBe(false);
+});
+
+test('what is new for one player isn’t for the next one on the same device', async () => {
+  const { mgr, user } = await collection({});
+  user.addPlantCards(banana, 1);
+  expect(mgr.showNewLabel(banana)).toBe(true);
+  vi.spyOn(vq_common.mpsdk, 'openid', 'get').mockReturnValue('somebody else');
+  forgetSingles();
+  const next = plugged();
+  expect([next.showNewLabel(banana), next.allCultivateExistNewRedPoint()]).toEqual([false, false]);
+  next.addNewPlant(banana);
+  expect(next.showNewLabel(banana)).toBe(true);
 });
 
 const steps = [10, 20, 30].map((proficientNum, i) => ({ id: i + 1, proficientNum, rewardInfoBeans: [] }));
