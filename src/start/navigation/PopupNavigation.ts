@@ -146,7 +146,8 @@ export abstract class PopupNavigation extends GuideNavigation {
   onshowDebugPanel(): void {}
 }
 
-const packKey = (plant: number): string => `AUTOPOPXINSHOU${plant}`;
+/** Where it is stored that the player was offered the plant: several newcomers may share a device. */
+const packKey = (plant: number): string => `AUTOPOPXINSHOU${plant}_${vq_common.mpsdk.openid ?? ''}`;
 
 function isDue(plant: number, runs: number): boolean {
   return (

@@ -52,7 +52,7 @@ test('rewards are still shown if their popup fails to load at first', async () =
   expect(TestPanel.shown).toEqual([{ data: gold, source: 'mail', isNewData: true }]);
 });
 
-test('a newcomer’s free plant is offered until the offer was seen, and then never again', async () => {
+test('each newcomer on a device is offered the free plant until the offer was seen, and then never again', async () => {
   const player = { getAllRoundNum: () => 1, getOwnPlant: () => null, newUserReport() {} };
   const { add, close, pass } = startedGame({ player });
   vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(true);
@@ -66,7 +66,11 @@ test('a newcomer’s free plant is offered until the offer was seen, and then ne
   await arrive();
   await close(PanelConfigs.OnePricePack);
   await arrive();
-  expect(TestPanel.shown).toEqual([{ plantID: ActionPlant.juzi }]);
+  const offer = { plantID: ActionPlant.juzi };
+  expect(TestPanel.shown).toEqual([offer]);
+  vi.spyOn(vq_common.mpsdk, 'openid', 'get').mockReturnValue('another newcomer');
+  await arrive();
+  expect(TestPanel.shown).toEqual([offer, offer]);
 });
 
 test('popups follow each other; one that is waiting already is not shown twice', async () => {
