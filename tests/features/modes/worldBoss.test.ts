@@ -35,15 +35,17 @@ async function boss({
 } = {}) {
   const world = await panelWorld({ save });
   const start = services.wall.now() - begun * HOUR;
-  const home = { activityStartTime: start, activityEndTime: start + 2 * HOUR, worldBossHp: health };
-  world.server.answer('worldBoss/homePageV1', { error: 0, ...home, worldBossTotalHp: 1000, userTotalDamage: 7 });
+  const home = { activityStartTime: start, activityEndTime: start + 2 * HOUR, worldBossTotalHp: 1000 };
+  const tellHealth = (worldBossHp: number): void =>
+    world.server.answer('worldBoss/homePageV1', { error: 0, ...home, worldBossHp, userTotalDamage: 7 });
+  tellHealth(health);
   world.server.answer('worldBoss/getWorldBossRankV1', {
     error: 0,
     worldBossRankInfo: [],
     userRankInfo: { score: 7, ranking: 3 },
   });
   const mgr = WorldBossMgr.Inst;
-  return { ...world, mgr, start, end: start + 2 * HOUR };
+  return { ...world, mgr, start, end: start + 2 * HOUR, tellHealth };
 }
 
 test.each([
@@ -304,12 +306,14 @@ test.each([
 });
 
 test.each([
-  ['is offered more', false, 1],
-  ['is offered none when the boss’s window has ended meanwhile, and sees the result', true, 0],
-])('a player who loses the last life %s', async (_what, isLate, offers) => {
-  const { clock, end, isOpen, mgr, open, run } = await boss({ worldBoss_tips: 1, roundAllNum: 9 });
+  ['is offered more', { isLate: false, health: 900 }, 1],
+  ['is offered none when the boss’s window has ended meanwhile, and sees the result', { isLate: true, health: 900 }, 0],
+  ['is offered none when others have beaten the boss meanwhile, and sees the result', { isLate: false, health: 0 }, 0],
+])('a player who loses the last life %s', async (_what, { health, isLate }, offers) => {
+  const { clock, end, isOpen, mgr, open, run, tellHealth } = await boss({ worldBoss_tips: 1, roundAllNum: 9 });
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await gg.panelRouter.loadAsync(PanelConfigs.worldBossGameOver);
   await open(PanelConfigs.GameView_worldBoss);
   // The fight comes with it, as a module.
   await vi.dynamicImportSettled();
@@ -319,9 +323,10 @@ test.each([
   fight.node.active = true;
   gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - 1);
   if (isLate) clock.advance(end - services.wall.now());
+  tellHealth(health);
   fight.clearTempData(RoundResult.lost);
   await run(8);
-  expect([offered.mock.calls.length, isOpen(PanelConfigs.worldBossGameOver)]).toEqual([offers, isLate]);
+  expect([offered.mock.calls.length, isOpen(PanelConfigs.worldBossGameOver)]).toEqual([offers, offers === 0]);
 });
 
 test('a player who ends a preparation with sunshine left reads how much of it the next round keeps', async () => {

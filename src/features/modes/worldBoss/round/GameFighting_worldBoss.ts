@@ -97,6 +97,8 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     super.fightOver(livesLost, type);
     this._mgr.report(ReportDef.P24211, this._mgr.reportParma3(this._mgr.roundHarm, gg.userMgr.worldBoss_TenRoundHarm));
     this._mgr.requestSyncHarm();
+    // Others strike the boss, too: it may have fallen during the fight.
+    void this._mgr.follow();
   }
 
   /** Shows the damage in place of a defeat: the boss outlives most rounds. */
@@ -109,13 +111,14 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     return false;
   }
 
-  /** Ends the round. A player without lives is offered more, once, as long as the window is open for another round. */
+  /** Ends the round. A player without lives is offered more, once, as long as there can be another round. */
   override emitGameOverEvent(type: RoundResult, failLose: number): void {
     const over = (): void => super.emitGameOverEvent(type, failLose);
     const { gameMgr, userMgr } = gg;
     const isOut = type !== RoundResult.won && gameMgr.getLifeNum() <= 0;
-    const isClosed = vq_common.servertime.now >= this._mgr.worldBossInfo.endTimes;
-    if (!isOut || isClosed || gameMgr.resurgence > 0) {
+    const { bossHP, endTimes } = this._mgr.worldBossInfo;
+    const isLastRound = bossHP <= 0 || vq_common.servertime.now >= endTimes;
+    if (!isOut || isLastRound || gameMgr.resurgence > 0) {
       over();
       return;
     }
