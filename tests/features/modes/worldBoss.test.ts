@@ -345,6 +345,24 @@ test('a player who ends a preparation with sunshine left reads how much of it th
   expect([offer.match(/\+\d+/)?.[0], gameMgr.getJBNum()]).toEqual(['+10', 20]);
 });
 
+test('in the last round that a player can have, nobody offers to keep sunshine for another one', async () => {
+  const { isOpen, mgr, open, run, tap } = await boss({ roundAllNum: 9, guide: [GUIDETYPE.NEWUSER] });
+  await mgr.initData();
+  const { gameMgr, panelRouter } = gg;
+  gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await panelRouter.loadAsync(PanelConfigs.enoughView);
+  const node = await open(PanelConfigs.GameView_worldBoss);
+  // The fight comes with it, as a module.
+  await vi.dynamicImportSettled();
+  gameMgr.battle.setRow(Array(5).fill({ name: 'nut' }), true);
+  gameMgr.setJBNum(18);
+  gameMgr.subLifeNum(gameMgr.getLifeNum() - 1);
+  gameMgr.resurgence = 1;
+  tap(node.descendant('startBtn')!);
+  await run(1);
+  expect([isOpen(PanelConfigs.enoughView), gameMgr.getJBNum()]).toEqual([false, 0]);
+});
+
 test('operators hear whether a newcomer who is asked about the sunshine that is left goes on', async () => {
   const { mgr, open, panelOf, run, tap } = await boss({ roundAllNum: 2, guide: [GUIDETYPE.NEWUSER] });
   await mgr.initData();

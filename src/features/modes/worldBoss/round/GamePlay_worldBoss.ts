@@ -4,6 +4,7 @@ import { GamePlay } from '#src/battle/prepare/GamePlay';
 import type { Plant } from '#src/battle/units/Plant';
 import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
 import { RoundResult } from '#src/enums/RoundResult';
+import { RunItem } from '#src/enums/run';
 import type { FoodType } from '#src/enums/skill';
 import type { GameEvents, RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
@@ -118,6 +119,14 @@ export class GamePlay_worldBoss extends GamePlay {
 
   override onBtStart(): void {
     startAgainst(this._mgr.worldBossInfo.bossType, () => super.onBtStart());
+  }
+
+  /** No sunshine can be kept in the last round. Each one costs a life, and players are revived only once. */
+  override showSaveLife(): void {
+    const { gameMgr } = gg;
+    const isLastRound = gameMgr.getLifeNum() <= 1 && !gameMgr.checkCanUseProp(RunItem.revive).canUse;
+    if (isLastRound) this.onStartClick(false);
+    else super.showSaveLife();
   }
 
   override showReusltPanel({ type }: RoundEnd): void {
