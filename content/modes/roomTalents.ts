@@ -22,7 +22,7 @@ const manager = (name: string, school: string): Talent => ({
 });
 
 const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
-  guoKeShiZhe: { name: '果壳使者', info: '每#n回合#一次，备战结束时最前面的精灵获得一层#果壳#。', n: '3' },
+  guoKeShiZhe: { name: '果壳使者', info: '每次备战结束时，最前面的精灵获得一层#果壳#。' },
   shuiGuoFanZi: { name: '水果贩子', info: '每卖出一个精灵，下回合多得#1点#阳光，最多#zn点#。', most: '4' },
   duoRouZhiWang: { name: '多肉之王', info: '对局开始时，额外获得#n点#生命。', n: '3' },
   wuXianShengZhang: {

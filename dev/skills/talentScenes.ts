@@ -23,7 +23,7 @@ const later = (facts: readonly number[] = [], count = 0): TalentScene => ({
 });
 
 export const talentScenes: { readonly [T in TalentName]: TalentScene } = {
-  guoKeShiZhe: { row: 'hg,apple,xrq', deed: 'end', state: { round: ROUND - 1 } },
+  guoKeShiZhe: { row: 'hg,apple,xrq', deed: 'end' },
   shuiGuoFanZi: later([], 3),
   duoRouZhiWang: { row: 'hg,apple', deed: 'begin', rounds: 0 },
   wuXianShengZhang: { row: 'hg,apple,xrq', deed: 'end' },

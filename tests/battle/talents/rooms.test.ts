@@ -7,12 +7,9 @@ import { fight } from '#tests/kit/fight';
 import { preparation } from './preparation';
 
 test('as a preparation ends, one talent gives the foremost unit a shell, another strengthens both ends', () => {
-  const envoy = preparation({ name: 'guoKeShiZhe', numbers: [2], round: 1 }, ['hg', 'hg']);
+  const envoy = preparation({ name: 'guoKeShiZhe' }, ['hg', 'hg']);
   envoy.end();
   expect(envoy.shells()).toEqual([true, false, null, null, null]);
-  const tireless = preparation({ name: 'guoKeShiZhe', numbers: [] }, ['hg']);
-  tireless.end();
-  expect(tireless.shells()[0]).toBe(true);
   const growth = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg', 'hg', 'nut']);
   growth.end();
   expect(growth.gains().slice(0, 3)).toEqual(['1|2', '0|0', '1|2']);

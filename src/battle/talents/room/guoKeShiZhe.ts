@@ -1,12 +1,10 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** The foremost unit goes into every few fights with a shell. */
+/** The foremost unit goes into each fight with a shell. */
 export class guoKeShiZhe extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
-    const [every = 1] = this.numbers;
-    const isDue = (this.state.round + 1) % every === 0;
-    return isDue && eventTime === SkillTime.EndBeiZhan ? this._protect() : null;
+    return eventTime === SkillTime.EndBeiZhan ? this._protect() : null;
   }
   private *_protect(): Steps {
     const unit = this.battle.getAlivePlants(this.isLeft).find((one) => !one.isClone());
