@@ -27,9 +27,8 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   duoRouZhiWang: { name: '多肉之王', info: '对局开始时，额外获得#n点#生命。', n: '3' },
   wuXianShengZhang: {
     name: '无限生长',
-    info: '每#m回合#一次，备战结束时最前和最后的精灵永久获得攻击+#n#。',
+    info: '每次备战结束时，最前和最后的精灵永久获得攻击+#n#。',
     n: '1|0',
-    m: '2',
   },
   faXianZhe: { name: '发现者', info: '每回合刷新商店时，有#n次#会发现高一阶的精灵。', n: '1' },
   guoShiZhuanHuaZhe: {

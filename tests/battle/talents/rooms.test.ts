@@ -10,15 +10,12 @@ test('as a preparation ends, one talent gives the foremost unit a shell, another
   const envoy = preparation({ name: 'guoKeShiZhe' }, ['hg', 'hg']);
   envoy.end();
   expect(envoy.shells()).toEqual([true, false, null, null, null]);
-  const growth = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg', 'hg', 'nut']);
+  const growth = preparation({ name: 'wuXianShengZhang' }, ['hg', 'hg', 'nut']);
   growth.end();
-  expect(growth.gains().slice(0, 3)).toEqual(['1|2', '0|0', '1|2']);
+  expect(growth.gains().slice(0, 3)).toEqual(['1|0', '0|0', '1|0']);
   const alone = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg']);
   alone.end();
   expect(alone.gains()[0]).toBe('2|4');
-  const patient = preparation({ name: 'wuXianShengZhang', numbers: [1, 2, 2] }, ['hg']);
-  patient.end();
-  expect(patient.gains()[0]).toBe('0|0');
 });
 
 test('one talent pays for sales in the next round, up to a limit, another one strengthens the shop', () => {

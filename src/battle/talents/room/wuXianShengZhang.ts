@@ -1,12 +1,10 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** The first and the last unit grow before every few fights. A unit that stands alone is both. */
+/** The first and the last unit grow before each fight. A unit that stands alone is both. */
 export class wuXianShengZhang extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
-    const [, , every = 1] = this.numbers;
-    const isDue = (this.state.round + 1) % every === 0;
-    return isDue && eventTime === SkillTime.EndBeiZhan ? this._grow() : null;
+    return eventTime === SkillTime.EndBeiZhan ? this._grow() : null;
   }
   private *_grow(): Steps {
     const [att = 0, hp = 0] = this.numbers;
