@@ -242,6 +242,16 @@ test('a bought book brings both tracks, each reward once', async () => {
   expect(server.to('meleeBook/getRewardsV1')).toHaveLength(1);
 });
 
+test('a tap on a reward that is ready tells what it is, and takes nothing', async () => {
+  const { cells, closeRewards, isOpen, page, press, server } = await reader(BookType.LuandouBook);
+  // The purchase itself brings two levels.
+  await press(page().descendant('_btPayBook')!);
+  await closeRewards();
+  const ready = cells().find((cell) => cell.$('_spLing')!.active)!;
+  await press(ready.node);
+  expect([isOpen(PanelConfigs.commonItemInfo), server.to('meleeBook/getRewardsV1')]).toEqual([true, []]);
+});
+
 test.each(['in the shop', 'on its page'])('a book that is bought %s is offered nowhere any more', async (where) => {
   const { closeRewards, open, panelOf, press, run } = await reader(BookType.LuandouBook);
   gg.userMgr.updatePlayData(5);

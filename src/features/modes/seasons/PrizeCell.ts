@@ -22,6 +22,8 @@ export interface Prize {
   chosen: number;
   /** From 2 on, the reward stands out. */
   ground?: number;
+  /** A tap takes the reward once it is ready, in place of describing it. */
+  isTakenByTap?: boolean;
 }
 
 /** Rewards that are shown with their names. */
@@ -35,7 +37,7 @@ export const isChoice = ({ rewardType }: ServerReward): boolean => leavesChoice(
 export class PrizeCell extends BaseClass {
   static override readonly className: string = 'PrizeCell';
 
-  draw({ chosen, ground = 1, reward, state }: Prize): void {
+  draw({ chosen, ground = 1, isTakenByTap = false, reward, state }: Prize): void {
     this.$('_ground')!.active = ground > 1;
     this.$('_ground', BoxSwitch)!.index = ground > 2 ? 1 : 0;
     const isOpen = isChoice(reward);
@@ -50,7 +52,8 @@ export class PrizeCell extends BaseClass {
     this.$('_spGetOver')!.active = state === PrizeState.taken;
     this.$('_spLock')!.active = state === PrizeState.ahead;
     // The panel handles taps on these rewards: it offers the choice, claims, or describes a plant.
-    const isCovered = isOpen || state === PrizeState.ready || reward.rewardType === ERewardTypes.card;
+    const isTakenNow = isTakenByTap && state === PrizeState.ready;
+    const isCovered = isOpen || isTakenNow || reward.rewardType === ERewardTypes.card;
     this.$('_btCell')!.active = isCovered;
     this.$('_btAwardItem', Button)!.enabled = !isCovered;
     const choose = this.node.child('_btChoose');

@@ -152,13 +152,12 @@ export abstract class PassView extends BaseClass<undefined> {
 
   // Plants to choose
 
-  /** Offers the choice of a plant, takes rewards that are ready, or describes a plant. */
-  _onBtCell(event: ClickEvent): Promise<void> | void {
+  /** Offers the choice of a plant, or describes it. */
+  _onBtCell(event: ClickEvent): void {
     const tapped = this.getJs(event.target)?.getData<StepReward>();
     if (!tapped || !this.pass) return;
-    const { chosen, isPaid, reward, step } = tapped;
+    const { chosen, reward } = tapped;
     if (isChoice(reward) && !chosen) this._onBtChoose(event);
-    else if (this.pass.stateOf(step, isPaid) === PrizeState.ready) return this._onBtGet();
     else {
       this.looked(tapped);
       this._tellPlant(chosen || reward.detailRewardType);

@@ -121,7 +121,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     cells.x = mapId ? -MAP / 2 : 0;
     cells.needComponent(CustomList).setList(prizes, (_cell, prize, _i, node) => {
       const chosen = isChoice(prize.reward) ? Number(this._home!.chosen[level] ?? 0) : 0;
-      node.needComponent(PrizeCell).draw({ ...prize, chosen, state });
+      node.needComponent(PrizeCell).draw({ ...prize, chosen, state, isTakenByTap: true });
     });
     this._drawMap(row, band, (width - MAP - MARGIN / 2) / 2);
   }
