@@ -176,7 +176,7 @@ export const carousel = topic(own, {
   },
 
   _drawModes(): void {
-    setText(this.at('btnMaoXian').need('biaoti_d/sj'), `奖杯 ${gg.userMgr.getCup()}`);
+    setText(this.at('btnMaoXian').need('biaoti_d/sj'), `${gg.userMgr.getCup()}杯`);
     this.checkBossOpen();
     this.checkPvpOpen();
   },
