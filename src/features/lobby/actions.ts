@@ -10,7 +10,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
-import { isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
+import { isArenaUnlocked, isOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
@@ -197,10 +197,15 @@ export const actions = topic({
     report(ReportDef.ver2_9_8Port15);
   },
   onBtnRank(): void {
-    if (isUnlocked(ProStuck.RisingStar)) this._open(PanelConfigs.leaderboards);
+    if (isOpen(ProStuck.RisingStar)) this._open(PanelConfigs.leaderboards);
+    else {
+      this._onBtSound();
+      gg.tzUtils.showToast('暂未开启!');
+    }
   },
   onBtnBaodian(): void {
     if (isUnlocked(ProStuck.Tower)) this._open(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook);
+    else this._onBtSound();
   },
 
   // The drawer

@@ -26,7 +26,7 @@ interface LobbyButton {
   tap: keyof typeof actions;
   /** The panel that the tap opens. */
   panel: PanelRecord;
-  /** Whether the button is offered now; without this rule it always is. */
+  /** Whether the button is there now; without this rule it always is. A tap tells what a locked feature waits for. */
   when?: () => boolean;
   /** In the row of activities, buttons with a higher weight come first. */
   weight?: number;
@@ -197,12 +197,7 @@ const garden = {
     when: () => isOpen(ProStuck.MainLottery),
   },
   btnCardView: { caption: '养成', tap: 'onBtCardView', panel: PanelConfigs.cultivateNew },
-  biandui: {
-    caption: '编队',
-    tap: 'onBtTeamEditorChoose',
-    panel: PanelConfigs.teamEditorChoose,
-    when: () => gg.userMgr.isOpenTeam(),
-  },
+  biandui: { caption: '编队', tap: 'onBtTeamEditorChoose', panel: PanelConfigs.teamEditorChoose },
   btnTask: { caption: '任务', tap: 'onTask', panel: PanelConfigs.task },
   btGba: { caption: '流派', tap: 'onBtGba', panel: PanelConfigs.gba },
   btnDispatch: {
@@ -221,35 +216,20 @@ const honours = {
     panel: PanelConfigs.trophyReward,
     when: () => pays() && isTrophyRoadOpen(),
   },
-  btnRank: {
-    caption: '排行',
-    tap: 'onBtnRank',
-    panel: PanelConfigs.leaderboards,
-    when: () => isOpen(ProStuck.RisingStar),
-  },
+  btnRank: { caption: '排行', tap: 'onBtnRank', panel: PanelConfigs.leaderboards },
   btnBaodian: {
     caption: '通行证',
     tap: 'onBtnBaodian',
     panel: PanelConfigs.ValuableBookEntrance,
-    // The passes are offered even while no contest runs.
-    when: () => isOpen(ProStuck.Tower),
+    // Contests announce the passes, which then stay, even while none runs.
+    when: () => isOpen(ProStuck.Tower) || events.btnRisingStar.when() || events.btnMeleeRank.when(),
   },
 } as const satisfies Record<string, LobbyButton>;
 
 /** In the drawer: what is seldom needed. */
 const others = {
-  btnTest: {
-    caption: '教学',
-    tap: 'onBtnTest',
-    panel: PanelConfigs.TeachMain,
-    when: () => isOpen(ProStuck.TeachLv),
-  },
-  toTestGame: {
-    caption: '训练场',
-    tap: 'onBtnGoToTest',
-    panel: PanelConfigs.GameView_Test,
-    when: () => isOpen(ProStuck.TestGame),
-  },
+  btnTest: { caption: '教学', tap: 'onBtnTest', panel: PanelConfigs.TeachMain },
+  toTestGame: { caption: '训练场', tap: 'onBtnGoToTest', panel: PanelConfigs.GameView_Test },
   miniGameMain: { caption: '小游戏', tap: 'onBtnMiniGame', panel: PanelConfigs.miniGameMain },
   gl: {
     caption: '攻略',

@@ -112,7 +112,8 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btGba: () => GbaMgr.Inst.checkRedPoint(),
   btnDispatch: () => DispatchMgr.Inst.haveReward(),
   btnTrophy: ({ events }) => !!events.trophy,
-  btnBaodian: hasBookReward,
+  // While the button is closed, the contest leads to the adventure's pass.
+  btnBaodian: () => isOpen(ProStuck.Tower) && hasBookReward(),
   btnMeleeRank: hasDayPack,
   // The contest also shows the adventure's pass, which opens long before the passes' own button.
   btnRisingStar: () => hasDayPack() || gg.userMgr.getServerData().meleeBookRewardsNotReceived,

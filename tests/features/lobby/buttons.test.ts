@@ -72,6 +72,18 @@ test('every button opens its panel, and works again after a failed load', async 
   expect(opened()).toEqual([]);
 });
 
+test('a newcomer’s buttons tell what is still closed', async () => {
+  const { lobby, opened, run, tap } = await inLobby({ runs: 1 }, () => {
+    vi.spyOn(MeleeRankActivityMgr.INST, 'checkRisingStarOpen').mockReturnValue({ isOpen: true, isPop: false });
+  });
+  const toasts = vi.spyOn(gg.tzUtils, 'showToast');
+  for (const name of ['btnRank', 'biandui', 'btnBaodian'] as const) {
+    tap(lobby.at(name));
+    await run(0.3);
+  }
+  expect([opened(), toasts.mock.calls.flat()]).toEqual([[], ['暂未开启!', '编队未解锁', '魔塔需要155奖杯解锁']]);
+});
+
 test('operators hear of the mall’s button, not of the other one that leads there', async () => {
   const { lobby, run, tap } = await inLobby(wealthy, openAll);
   const reports = vi.spyOn(ReportMgr.inst, 'reportEvent');
