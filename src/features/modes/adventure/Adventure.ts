@@ -133,9 +133,9 @@ export class Adventure extends BaseClass<AdventureData> {
 
   private _showTeam(): void {
     const { userMgr } = gg;
-    const isOpen = userMgr.isOpenTeam();
-    this.$('_btTeamEditor')!.active = isOpen;
-    this.labTeam.text = userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.nomal) ?? 1) ?? '';
+    const team = userMgr.getCurrTeamIndex(GAMEMODE.nomal) ?? 1;
+    // Until there are teams to choose from, the button keeps its own caption.
+    if (userMgr.isOpenTeam()) this.labTeam.text = userMgr.getTeamName(team) ?? '';
     this._showSpirits();
   }
 

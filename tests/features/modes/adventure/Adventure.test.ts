@@ -235,6 +235,13 @@ test.each([
   },
 );
 
+test('a newcomer who taps on the team reads that teams are still closed', async () => {
+  const { press } = await entered({ runs: 1 });
+  const toasts = vi.spyOn(gg.tzUtils, 'showToast');
+  await press('_btTeamEditor');
+  expect(toasts.mock.calls).toEqual([['编队未解锁']]);
+});
+
 test('while a season runs, a tap on its countdown tells what its end resets', async () => {
   const home = { ...quiet, seasonResetTime: 8e12 };
   const { panelOf, press } = await entered({ home, loopPhase: 4 });
