@@ -23,7 +23,7 @@ const page = (firstId: number, offers: readonly Offer[]): PvpExchangeRow[] =>
 
 const emojis = soldEmojis.map((id): Offer => [unlocked(ERewardTypes.emote, id), 600, 1]);
 /** The talents of the ordinary pass, for those who missed it. */
-const talents = [13, 14, 15, 16, 17, 18].map((id): Offer => [unlocked(ERewardTypes.talent, id), 1500, 1]);
+const talents = [13, 14, 15, 16, 17, 24].map((id): Offer => [unlocked(ERewardTypes.talent, id), 1500, 1]);
 
 export const pvpExchangeConfig: readonly PvpExchangeRow[] = [
   ...page(1, [

@@ -71,7 +71,7 @@ const emoji = (id: number) => unlocked(ERewardTypes.emote, id);
 export const rankedPassSteps = passSteps([
   [item(GOLD, 1000), item(JEWEL, 100)],
   [talent(13), item(GOLDSEE, 10)],
-  [null, talent(19)],
+  [talent(24), talent(19)],
   [emoji(11), item(pvpGold, 300)],
   [item(VIT, 20), choice(rare, 3)],
   [talent(14), item(JEWEL, 100)],
@@ -90,7 +90,7 @@ export const rankedPassSteps = passSteps([
   [null, item(pvpGold, 500)],
   [choice(rare, 2), choice(superRare, 1)],
   [item(GOLD, 3000), item(DiamondOneDrawTicket, 3)],
-  [talent(18), talent(22)],
+  [item(pvpGold, 300), talent(22)],
   [null, item(GOLDSEE, 20)],
   [item(JEWEL, 60), item(JEWEL, 200)],
   [emoji(13), emoji(16)],

@@ -111,15 +111,17 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   },
   yiHunDaFa: {
     name: '移魂大法',
-    info: '献祭一个精灵，获得#n点#阳光，它的#m%#力量永久传给另一个精灵。每回合一次。',
+    info: '献祭一个精灵，获得#n点#阳光，它的力量永久传给另一个精灵。每回合一次。',
     n: '1',
-    m: '15',
     isActive: true,
   },
 };
 
-/** Where players get a talent: everybody has the first twelve. */
-const wayTo = (id: number) => (id <= 12 ? 1 : id <= 18 ? 2 : id <= 22 ? 3 : 4);
+/** Talents that only the luxury pass of the ranked rooms brings. */
+export const luxuryTalents: readonly TalentType[] = [TalentType.xiShengZhe, TalentType.guanTouDaShi];
+
+/** Where players get a talent: everybody has the first twelve, and the golden pass brings four of the others. */
+const wayTo = (id: TalentType) => (id <= 12 ? 1 : luxuryTalents.includes(id) ? 4 : id >= 19 && id <= 22 ? 3 : 2);
 
 export const roomTalentSheet: readonly TalentRow[] = Object.entries(talents).map(
   ([key, { grows, info, isActive, m, most, n, name }]) => {

@@ -4,6 +4,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ShopConfigRow } from '#src/tables/server/index';
+import { luxuryTalents } from '../modes/roomTalents';
 import { choice, items, plant, unlocked } from '../rewards/rewards';
 import { roadGoods } from '../rewards/trophies';
 import { newYearGoods } from './newYearGoods';
@@ -39,7 +40,7 @@ const passes = [
  * What only the luxury pass of the ranked rooms brings. Buyers of the golden or the luxury pass choose a plant, too;
  * the last goods of `rankedPass` upgrade to luxury.
  */
-const luxury = [plant('papaya', 3), unlocked(ERewardTypes.talent, 23), unlocked(ERewardTypes.talent, 24)];
+const luxury = [plant('papaya', 3), ...luxuryTalents.map((id) => unlocked(ERewardTypes.talent, id))];
 const frame = unlocked(ERewardTypes.headBox, 103);
 const rankedPass = [
   pack(25, '通行证5级', 6, items([PVPLEVEL, 5]), { limit: 5 }),

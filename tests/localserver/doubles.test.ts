@@ -15,7 +15,7 @@ test('a permanent reward that the player already has is paid in coins, wherever 
   own((account) => {
     const { bought, passes } = account.secrets;
     account.headBoxes.push('103');
-    account.pvpTalentIds.push('23', '24');
+    account.pvpTalentIds.push('18', '23');
     account.fightItemIds.push(pifeng, goldenbellcover);
     Object.assign(account, { userCupNum: 250, userMaxCupNum: 250 });
     bought[GoodsId.trophyGuide] = 1;

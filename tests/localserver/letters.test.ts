@@ -68,6 +68,7 @@ test('unclaimed rewards of passes and roads come by mail at the end of a season'
     // of the free track: coins for a talent that the player has
     ...[
       [props, pvpGold, 300 + 300],
+      [talent, 24, 1],
       [emote, 11, 1],
       [props, VIT, 20],
     ],

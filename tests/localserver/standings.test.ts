@@ -144,7 +144,7 @@ test('a pass brings its plant and opens the paid track; it is bought once a seas
   expect(() => buy(301)).toThrow();
   expect(() => buy(303)).toThrow();
   buy(26);
-  expect(claimPass(call, 'rooms')).toHaveLength(3);
+  expect(claimPass(call, 'rooms')).toHaveLength(4);
   buy(301, rare.id);
   expect(JSON.parse(account.userCardMap[rare.id]!)).toMatchObject({ excessCardsNum: 9 });
   expect(account.secrets.passes.rooms).toMatchObject({ level: 20, paid: 1, pay: { chosen: { 0: rare.id } } });
@@ -152,7 +152,7 @@ test('a pass brings its plant and opens the paid track; it is bought once a seas
   for (const id of [301, 302]) expect(() => buy(id, rare.id)).toThrow();
   buy(303);
   expect(account.secrets.passes.rooms!.paid).toBe(2);
-  expect(account.pvpTalentIds).toContain('24');
+  expect(account.pvpTalentIds).toContain('18');
   account.secrets.passes.rooms!.level = 145;
   expect(() => buy(26)).toThrow('剩余等级不足');
   buy(25);

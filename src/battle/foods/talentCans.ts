@@ -34,7 +34,7 @@ export class guantou_yhms extends TalentCan {
     const [sunshine = 0] = this.skillData;
     const formChannel = SUNCHANGE_CHANNEL.battle1v1Talent;
     world.run.subJBNum({ subNum: -sunshine, changeNum: sunshine, formChannel, skillTimeCostSunShine: false });
-    clock.run(giveUp(unit, 100, ([first]) => first));
+    clock.run(giveUp(unit, ([first]) => first));
   }
 }
 

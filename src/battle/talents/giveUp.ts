@@ -1,12 +1,12 @@
 import { type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { shootAt } from '#src/battle/units/reaching';
-import { partOf } from './partOf';
 
-/** The unit leaves the run at once. `percent` of its strength goes to the unit that `choose` names among the others. */
-export function* giveUp(unit: Plant, percent: number, choose: (others: readonly Plant[]) => Plant | undefined): Steps {
+/** The unit leaves the run at once. All of its strength goes to the unit that `choose` names among the others. */
+export function* giveUp(unit: Plant, choose: (others: readonly Plant[]) => Plant | undefined): Steps {
   const { battle, isLeft } = unit;
   const side = battle.side(isLeft);
-  const { att, hp } = partOf(unit, percent);
+  const hp = unit.getHp();
+  const att = unit.getAtt();
   battle.stage.effect('talentSoulEff', unit);
   battle.stage.vanish(unit, 0.4);
   side.delBuyedItemAndPutToCardList(unit.place);

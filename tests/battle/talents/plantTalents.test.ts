@@ -88,7 +88,7 @@ test.each([
 test('a sacrificed unit takes away what its talent has given', () => {
   const { battle, buy, strengths, world } = row({ taozi: ['9|1|1', '2|3'], pear: ['10|1', '4|7'] }, 'apple');
   for (const name of ['taozi', 'pear'] as const) buy(name);
-  for (const place of [1, 2]) battle.clock.run(giveUp(world.unit(place), 0, () => undefined));
+  for (const place of [1, 2]) battle.clock.run(giveUp(world.unit(place), () => undefined));
   world.run();
   expect([strengths(), battle.left._addShopPlantBasicData]).toEqual([
     [[100, 10]],

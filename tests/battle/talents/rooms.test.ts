@@ -130,7 +130,7 @@ test('the can master sells a can while there is room, and what the first eaten c
 });
 
 test('a unit sacrificed by a talent leaves its strength to another one', () => {
-  const { gains, purse, side, use } = preparation({ name: 'yiHunDaFa', numbers: [2, 100] });
+  const { gains, purse, side, use } = preparation({ name: 'yiHunDaFa', numbers: [2] });
   const [hg] = side.buyedPlants;
   const given = `${hg!.getAtt()}|${hg!.getHp()}`;
   expect([use(0), purse.sunshine, side.buyedPlants[0]]).toEqual([null, 22, null]);

@@ -152,7 +152,7 @@ test('everything that a season’s pass brings at once has a name, also its head
   );
   expect(goods).toEqual([
     ['金叶', '钻石'],
-    ['金叶', '木瓜船长', '罐头大师', '移魂大法', '钻石'],
+    ['金叶', '木瓜船长', '牺牲者', '罐头大师', '钻石'],
   ]);
 });
 

@@ -5,7 +5,7 @@ import { RoomTalent } from './RoomTalent';
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
-/** Gives up a unit of the owner's choice: another one gets a part of its strength, and the owner some sunshine. */
+/** Gives up a unit of the owner's choice: another one gets its strength, and the owner some sunshine. */
 export class yiHunDaFa extends RoomTalent {
   override choices(): readonly Plant[] {
     return this.battle.getAlivePlants(this.isLeft).sort((a, b) => strength(a) - strength(b));
@@ -17,8 +17,7 @@ export class yiHunDaFa extends RoomTalent {
   override *use(unit: Plant): Steps {
     this.state.uses++;
     const { random } = this.battle.world;
-    const [, percent = 0] = this.numbers;
-    yield this.battle.clock.all([giveUp(unit, percent, (others) => randomList(others, random)), this._thank()]);
+    yield this.battle.clock.all([giveUp(unit, (others) => randomList(others, random)), this._thank()]);
   }
   private *_thank(): Steps {
     const [sunshine = 0] = this.numbers;

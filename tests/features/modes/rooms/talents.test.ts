@@ -16,8 +16,8 @@ test('a locked talent lists all ways to unlock it', async () => {
     tap(label.parent!);
     return panel.descendant('_unlockTip')!.needComponent(Label).text;
   };
-  expect([await wayTo('牺牲者'), await wayTo('果壳转化者')]).toEqual([
-    '竞技场普通通行证110级解锁\n或竞技场商店兑换',
+  expect([await wayTo('移魂大法'), await wayTo('果壳转化者')]).toEqual([
+    '竞技场普通通行证15级解锁\n或竞技场商店兑换',
     '竞技场黄金通行证110级解锁',
   ]);
 });
