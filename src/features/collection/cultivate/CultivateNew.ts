@@ -30,6 +30,8 @@ declare module '#src/framework/panels/PanelData' {
 export enum CultivateTab {
   plant = 0,
   props = 1,
+  /** Closed for now. */
+  rune = 2,
 }
 
 const schools: readonly PlantCategories[] = [
@@ -122,9 +124,16 @@ export class CultivateNew extends BaseClass<undefined> {
   }
 
   private _onTab(): void {
-    this._topToggleIndex = this._indexOf('_tabs');
-    const isPlants = this._topToggleIndex === CultivateTab.plant;
     this._onBtSound();
+    const tab = this._indexOf('_tabs');
+    if (tab === CultivateTab.rune) {
+      for (const [i, toggle] of this.$('_tabs', ToggleGroup)!.toggles.entries())
+        toggle.setSilently(i === this._topToggleIndex);
+      gg.tzUtils.showToast('敬请期待');
+      return;
+    }
+    this._topToggleIndex = tab;
+    const isPlants = tab === CultivateTab.plant;
     report(isPlants ? ReportDef.P5002 : ReportDef.P5009);
     this.updateList();
     this._showRedPoints();

@@ -64,10 +64,10 @@ export default page('精灵养成', { panel: use(CultivateNew) }, [
     at: [60, 226],
     extra: [atEdge({ top: 100 })],
   }),
-  group('header', { size: [700, 60], at: [290, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
-    tabs('_tabs', { plants: '精灵', props: '道具' }, { size: [130, 54], red: true, at: [-190, 0] }),
-    currencyBadge('gold', CurrencyBadge.Gold, { at: [40, 0] }),
-    currencyBadge('diamonds', CurrencyBadge.Diamond, { at: [220, 0] }),
+  group('header', { size: [840, 60], at: [220, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
+    tabs('_tabs', { plants: '精灵', props: '道具', runes: '符文' }, { size: [130, 54], red: true, at: [-190, 0] }),
+    currencyBadge('gold', CurrencyBadge.Gold, { at: [110, 0] }),
+    currencyBadge('diamonds', CurrencyBadge.Diamond, { at: [290, 0] }),
   ]),
   box('_bubble', boxes.field, { size: [300, 160], active: false }, [
     text('title', '', { at: [0, 52] }),

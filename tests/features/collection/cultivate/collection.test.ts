@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { cardConfig } from '#content/battle/plantSheets';
-import { Label } from '#engine';
+import { Label, ToggleGroup } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EFightItemUnlockTypes } from '#src/enums/rewards';
 import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
@@ -82,6 +82,22 @@ test('a school without plants of the chosen tier says so, until there is somethi
     noted.push(note.active);
   }
   expect(noted).toEqual([false, true, false, true, false]);
+});
+
+test('the runes’ tab tells that it is closed, and the current one stays', async () => {
+  const { open, run, tap } = await gardener();
+  const page = await open(cultivateNew);
+  const toasts = vi.spyOn(gg.tzUtils, 'showToast');
+  for (const name of ['props', 'runes']) {
+    tap(page.descendant('_tabs')!.need(name));
+    await run(0.3);
+  }
+  const chosen = page.descendant('_tabs')!.needComponent(ToggleGroup).chosen!;
+  expect([chosen.node.name, page.descendant('_props')!.active, toasts.mock.calls]).toEqual([
+    'props',
+    true,
+    [['敬请期待']],
+  ]);
 });
 
 test.each([
