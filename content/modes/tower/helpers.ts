@@ -47,7 +47,7 @@ const helpers = {
   tower_helpGtMachine: {
     name: '罐头机帮手',
     plant: 'gtMachine',
-    text: '#备战结束#时，全队合体：最强的精灵再获得其余精灵n%的攻击和n%的生命，不怕#毒#，本场战斗没有技能',
+    text: '#备战结束#时，全队合体：最强的精灵再获得其余精灵n%的攻击和n%的生命，本场战斗没有技能',
     // The merged unit meets every enemy alone: with less health it would fall where the whole row would have held out.
     numbers: { att: [50, 3], hp: [105, 5] },
   },

@@ -145,7 +145,7 @@ export const towerBosses = {
     name: '大葱剑客',
     skill: 10,
     strength: [16, 95],
-    helper: 'tower_helpGtMachine',
+    helper: 'tower_helpPear',
     text: '#阵亡#时留下n个魔蘑菇，各额外获得n攻击和n生命；它们全部倒下后复活，每场战斗最多n次',
     numbers: [1, 4, 8, 1],
   },

@@ -78,10 +78,10 @@ test('a helper merges the whole row into one unit, and after the fight the row i
   expect(world.row()).toEqual([20, 40, 40]);
 });
 
-test('a dying mushroom can’t take the merged row with it', () => {
+test('a dying mushroom takes the merged row with it', () => {
   const world = helped('tower_helpGtMachine', '50|20', [apple(30, 30), apple(30, 30)], ['mushroom', apple(1)]);
   world.end();
-  expect(world.play()).toBe(RoundResult.won);
+  expect(world.play()).toBe(RoundResult.lost);
 });
 
 test('a row of one unit isn’t merged', () => {

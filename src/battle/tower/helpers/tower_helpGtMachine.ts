@@ -11,10 +11,6 @@ export class Mecha extends Plant {
   override getCopyActionType(): ActionPlant {
     return ActionPlant.tower_helpGtMachine;
   }
-  /** A machine resists poison. Otherwise one mushroom would take the whole row along. */
-  override resistsPoison(): boolean {
-    return true;
-  }
 }
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
