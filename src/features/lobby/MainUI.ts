@@ -8,6 +8,7 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { AccMgr } from '#src/start/account/AccMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { actions } from './actions';
 import { arrival } from './arrival';
@@ -140,6 +141,7 @@ export class MainUI extends join(
     const isFirst = !this.isInit;
     this.isInit = true;
     upper.tasks.completeTaskTip();
+    ViewMgr.Inst.oweStarterPack();
     this._offerProfile();
     markTouches();
     void bringTheRest(() => this.isValid);

@@ -17,6 +17,8 @@ const starterPacks = [
   { plant: ActionPlant.juzi, runs: 1, reports: [ReportDef.newUserReport68, ReportDef.newUserReport69] },
   { plant: ActionPlant.mht, runs: 2, reports: [] },
 ];
+/** Stored for a plant that is due, in place of the time at which the player saw the offer. */
+const OWED = 'owed';
 
 const BUBBLE_HEIGHT = 20;
 /** The longest wait for the end of a screen recording; devices need less. */
@@ -83,6 +85,13 @@ export abstract class PopupNavigation extends GuideNavigation {
     onDone?.(`${id}_1`, []);
   }
 
+  /** Notes which starter plant is due: players who go straight on to the next run are offered it after that. */
+  oweStarterPack(): void {
+    for (const { plant, runs } of starterPacks)
+      if (gg.userMgr.getAllRoundNum() === runs && !gg.storage.getItem(packKey(plant)))
+        gg.storage.setItem(packKey(plant), OWED);
+  }
+
   /** Offers a starter plant when it is time for one; otherwise `done` runs. */
   authPopFormOver(done?: () => void): void {
     const pack = starterPacks.find(({ plant, runs }) => isDue(plant, runs));
@@ -90,11 +99,18 @@ export abstract class PopupNavigation extends GuideNavigation {
       done?.();
       return;
     }
-    // Only an offer that was seen counts, since none comes twice and one of the plants is free.
+    const key = packKey(pack.plant);
     const shown = (error?: Error): void => {
-      if (!error) gg.storage.setItem(packKey(pack.plant), String(vq_common.servertime.now));
+      // Only an offer that was seen counts, since none comes twice and one of the plants is free. One that can't be loaded
+      // isn't tried again after later runs: it would keep the lessons away.
+      if (error) gg.storage.removeItem(key);
+      else gg.storage.setItem(key, String(vq_common.servertime.now));
     };
-    this.showResViewWindow(PanelConfigs.OnePricePack, shown, { plantID: pack.plant });
+    // An open offer keeps players from entering a battle, unless it came behind the page that leads there.
+    const closed = (): void => {
+      if (gg.panelRouter.isShow({ panel: gg.gameMgr.getModeGameView() })) gg.storage.setItem(key, OWED);
+    };
+    this.showResViewWindow(PanelConfigs.OnePricePack, shown, { plantID: pack.plant }, true, closed);
     for (const id of pack.reports) gg.userMgr.newUserReport(id, platform.version);
   }
 
@@ -150,10 +166,10 @@ export abstract class PopupNavigation extends GuideNavigation {
 const packKey = (plant: number): string => `AUTOPOPXINSHOU${plant}_${vq_common.mpsdk.openid ?? ''}`;
 
 function isDue(plant: number, runs: number): boolean {
+  const seen = gg.storage.getItem(packKey(plant));
   return (
     vq_common.config.getUms_PayOpen() &&
-    !gg.storage.getItem(packKey(plant)) &&
-    gg.userMgr.getAllRoundNum() === runs &&
+    (seen === OWED || (!seen && gg.userMgr.getAllRoundNum() === runs)) &&
     !gg.gameMgr.isPlaying(GAMEMODE.nomal).playing &&
     !gg.userMgr.getOwnPlant(plant)
   );

@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -71,6 +73,48 @@ test('each newcomer on a device is offered the free plant until the offer was se
   vi.spyOn(vq_common.mpsdk, 'openid', 'get').mockReturnValue('another newcomer');
   await arrive();
   expect(TestPanel.shown).toEqual([offer, offer]);
+});
+
+/** A player whose first run is over. */
+function newcomer(panels: PanelRecord[]) {
+  const player = { getAllRoundNum: () => 1, getOwnPlant: () => null, newUserReport() {} };
+  const game = startedGame({ player, panels });
+  vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(true);
+  vi.spyOn(gg.gameMgr, 'isPlaying').mockReturnValue({ playing: false } as never);
+  const arrive = async (goOn?: () => void): Promise<void> => {
+    ViewMgr.Inst.oweStarterPack();
+    ViewMgr.Inst.authPopFormOver(goOn);
+    await game.pass(200);
+  };
+  return { ...game, player, arrive };
+}
+
+test('a newcomer who went on to the next run before the offer could be seen gets it after that', async () => {
+  const { GameView, OnePricePack } = PanelConfigs;
+  const { arrive, close, pass, player } = newcomer([adventure, GameView, OnePricePack]);
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  await arrive();
+  for (const next of [adventure, GameView]) {
+    ViewMgr.Inst.showResViewWindow(next);
+    await pass(300);
+  }
+  await close(GameView);
+  player.getAllRoundNum = () => 2;
+  for (let i = 0; i < 3; i++) {
+    await arrive();
+    await close(OnePricePack);
+  }
+  const offers = TestPanel.shown.filter((data) => data !== undefined);
+  expect(offers).toEqual([ActionPlant.juzi, ActionPlant.juzi, ActionPlant.mht].map((plantID) => ({ plantID })));
+});
+
+test('an offer for newcomers that can’t be loaded doesn’t keep the lessons away after later runs', async () => {
+  const { arrive, player } = newcomer([]);
+  await arrive();
+  player.getAllRoundNum = () => 3;
+  const teach = vi.fn();
+  await arrive(teach);
+  expect(teach).toHaveBeenCalledOnce();
 });
 
 test('popups follow each other; one that is waiting already is not shown twice', async () => {
