@@ -140,8 +140,8 @@ export const roundLoop = topic({
   },
 
   /** The curtain around fights; `isOpen` uncovers what is behind it. */
-  showCommonWoterAni(isOpen: boolean, done?: () => void, isWayBack = false): void {
-    gg.tzUtils.showCommonAni1(isOpen, done, false, isWayBack);
+  showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    gg.tzUtils.showCommonAni1(isOpen, done);
   },
 
   /** Called when the fight is over. The run's lives and wins include its result already. */
@@ -181,9 +181,9 @@ export const roundLoop = topic({
     };
     const change = (): void => {
       if (this.isValid) this._changeToShop();
-      this.showCommonWoterAni(true, open, true);
+      this.showCommonWoterAni(true, open);
     };
-    this.showCommonWoterAni(false, change, true);
+    this.showCommonWoterAni(false, change);
   },
 
   _changeToShop(): void {

@@ -57,16 +57,11 @@ export function showCommonAni(reveal: boolean, done?: () => void): void {
   });
 }
 
-/**
- * The curtain around fights. Its sign differs for fights against another player, and is hidden on the way back from a
- * fight.
- */
-export function showCommonAni1(reveal: boolean, done?: () => void, versus = false, isWayBack = false): void {
+/** The curtain before and after fights. Its sign differs for fights against another player. */
+export function showCommonAni1(reveal: boolean, done?: () => void, versus = false): void {
   void loadCommonAni().then(() => {
     gg.audioMgr?.playEffect('common/loading2');
     const curtain = findCanvas()?.find('commonAni2/zz');
-    const sign = curtain?.child('xg');
-    if (sign) sign.active = !isWayBack;
     const pvp = curtain?.find('xg/pvp');
     const wz = curtain?.find('xg/wz');
     if (pvp) pvp.active = versus;

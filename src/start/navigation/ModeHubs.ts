@@ -93,7 +93,7 @@ export abstract class ModeHubs extends ModeEntry {
     const shown = (error?: Error): void => {
       const done = (): void => onShown?.(error);
       if (firstTransition) gg.tzUtils.showCommonAni(true, done);
-      else gg.tzUtils.showCommonAni1(true, done, false, true);
+      else gg.tzUtils.showCommonAni1(true, done);
     };
     this.showResViewWindow(PanelConfigs.gameOver, shown, data);
   }

@@ -75,16 +75,15 @@ test.each(['', '5', 'Fadein'])('what showCommonAni%s covers can’t be touched u
   expect(await taps(0.1)).toBe(2);
 });
 
-test.each([
-  ['before a fight', [], 'wz'],
-  ['before a fight against another player', [true], 'pvp'],
-  ['on the way back', [false, true], undefined],
-] as const)('the curtain of fights shows the right sign %s', async (_when, how, sign) => {
+test('the curtain of fights has a sign of its own for fights against another player', async () => {
   const { game, canvas } = mainCanvas();
-  gg.tzUtils.showCommonAni1(false, undefined, ...how);
-  await game.run(0.3);
-  const signs = canvas.need('commonAni2/zz/xg');
-  expect(['pvp', 'wz'].find((name) => isDrawn(signs) && signs.need(name).active)).toBe(sign);
+  const signs = () => ['pvp', 'wz'].map((name) => canvas.need(`commonAni2/zz/xg/${name}`).active);
+  gg.tzUtils.showCommonAni1(false, undefined, true);
+  await game.run(0.1);
+  expect(signs()).toEqual([true, false]);
+  gg.tzUtils.showCommonAni1(false);
+  await game.run(0.1);
+  expect(signs()).toEqual([false, true]);
 });
 
 test('a page opens unseen behind the fade', async () => {

@@ -175,9 +175,9 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     };
     const change = (): void => {
       if (this.isValid) this.plantToMain();
-      this.showCommonWoterAni(true, open, true);
+      gg.tzUtils.showCommonAni1(true, open);
     };
-    this.showCommonWoterAni(false, change, true);
+    gg.tzUtils.showCommonAni1(false, change);
   }
 
   private _open(): void {

@@ -40,10 +40,8 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   override getTalentNode() {
     return this.talent.node;
   }
-  /** The curtain of the arena announces a fight. */
-  override showCommonWoterAni(isOpen: boolean, done?: () => void, isWayBack = false): void {
-    if (isWayBack) super.showCommonWoterAni(isOpen, done, isWayBack);
-    else gg.tzUtils.showCommonAni5(isOpen, done);
+  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    gg.tzUtils.showCommonAni5(isOpen, done);
   }
 
   override addEvn(): void {

@@ -309,10 +309,9 @@ export class GamePlay_pvp extends GamePlay_Talent {
     };
     const change = (): void => {
       if (this.isValid) this.plantToMain();
-      tzUtils.showCommonAni1(true, open, false, true);
+      tzUtils.showCommonAni1(true, open);
     };
-    // Another curtain than before a fight, since that one announces the fight.
-    tzUtils.showCommonAni1(false, change, false, true);
+    tzUtils.showCommonAni1(false, change);
   }
 
   override plantToMain(done?: () => void): void {

@@ -85,9 +85,9 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
         this.node.opacity = 255;
         this._showPreparation(data);
       }
-      gg.tzUtils.showCommonAni1(true, undefined, false, true);
+      gg.tzUtils.showCommonAni1(true);
     };
-    gg.tzUtils.showCommonAni1(false, change, false, true);
+    gg.tzUtils.showCommonAni1(false, change);
   }
   private _showPreparation(data: PlaybackPrepareData): void {
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
