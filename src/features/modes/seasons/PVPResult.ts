@@ -35,7 +35,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     const medal = this.$('_medal')!;
     medal.active = isWon && rank > 0;
     if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${rank}`);
-    setText(this.$('_score'), mode.bands.length > 0 ? pointsText(isWon, score) : '');
+    setText(this.$('_score'), pointsText(isWon, score));
     drawSeries(this.$('_series')!, mode.series, results);
     fillRow(this.$('_awards')!, awards, 0.8, AWARDS_AT);
     this.$('_rays')!.active = isWon;

@@ -60,7 +60,7 @@ test('players who have fallen or left are crossed out, those who survive the roo
   expect(crossedOut([9, out], [5, out], [0, out])).toEqual([false, false, true]);
 });
 
-test('a video offers no more coins than the daily limit leaves, and a mode without divisions shows no score', async () => {
+test('a video offers no more coins than the daily limit leaves', async () => {
   const { open, run } = await panelWorld();
   const coins = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.pvpGold, rewardNum: 50 };
   const offer = await open(PanelConfigs.PVPTips2, matchResult({ mode: matchMode({ coinsLeft: 20 }), bonus: [coins] }));
@@ -72,8 +72,15 @@ test('a video offers no more coins than the daily limit leaves, and a mode witho
     .getComponentsInChildren(Label)
     .map(({ text }) => text);
   expect(numbers.join()).toMatch(/20/);
-  const result = await open(PanelConfigs.pvpResult, matchResult({ mode: matchMode({ bands: [] }), isWon: false }));
-  expect(result.descendant('_score')!.needComponent(Label).text).toBe('');
+});
+
+test.each([
+  [true, '+0'],
+  [false, '-0 (段位保护)'],
+])('the result of a card game shows a score of 0 (victory: %s)', async (isWon, score) => {
+  const { open } = await panelWorld();
+  const result = await open(PanelConfigs.pvpResult, matchResult({ mode: matchMode({ bands: [] }), isWon, score: 0 }));
+  expect(result.descendant('_score')!.needComponent(Label).text).toBe(score);
 });
 
 test.each([
