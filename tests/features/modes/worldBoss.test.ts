@@ -270,8 +270,8 @@ test('the invitation to the boss closes when the boss’s page opens', async () 
   expect([PanelConfigs.worldBoss, PanelConfigs.WorldBossInvite].map(isOpen)).toEqual([true, false]);
 });
 
-test('a round that the boss survives is no defeat, and says how much harm it has done', async () => {
-  const { mgr, open, run, toasts } = await boss({ worldBoss_tips: 1 });
+test('a round that the boss survives ends as a defeat', async () => {
+  const { mgr, open, run } = await boss({ worldBoss_tips: 1 });
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   await open(PanelConfigs.GameView_worldBoss);
@@ -280,10 +280,9 @@ test('a round that the boss survives is no defeat, and says how much harm it has
   await run(0.2);
   const fight = gg.gameMgr.getGameFightCom() as GameFighting_worldBoss;
   fight.node.active = true;
-  mgr.roundHarm = 34;
   fight.clearTempData(RoundResult.lost);
   await run(0.5);
-  expect([toasts.at(-1), fight.result_ske.node.active]).toEqual(['回合结束，本回合伤害：34', false]);
+  expect(fight.result_ske.node.active).toBe(true);
 });
 
 test.each([

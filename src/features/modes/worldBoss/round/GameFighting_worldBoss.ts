@@ -101,10 +101,8 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     void this._mgr.follow();
   }
 
-  /** Shows the damage in place of a defeat: the boss outlives most rounds. */
   override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
-    if (type === RoundResult.won) this.playSuperResult(type, 0);
-    else gg.tzUtils.showToast(`回合结束，本回合伤害：${this._mgr.roundHarm}`);
+    this.playSuperResult(type, 0);
     const over = (): void => this.emitGameOverEvent(type, livesShown);
     if (livesShown > 0) this.showLostLives(livesShown, over);
     else over();
