@@ -6,15 +6,6 @@ import { GamePlay } from './GamePlay';
 
 const TIER_X = 104;
 
-interface Leaving {
-  content: string;
-  /** What the buttons say. */
-  answers?: readonly [yes: string, no: string];
-  loss: 'left' | 'right';
-  yes(): void;
-  no(): void;
-}
-
 /** A run of `roundCount` rounds against one boss. Nothing can be lost in it: what counts is the row at its end. */
 export abstract class GamePlay_BossRun extends GamePlay {
   static override readonly className: string = 'GamePlay_BossRun';
@@ -25,7 +16,7 @@ export abstract class GamePlay_BossRun extends GamePlay {
   /** Called once all rounds are played. */
   protected abstract runOver(): void;
   /** What the player is asked when leaving, and what the answers do. */
-  protected abstract readonly leaving: Leaving;
+  protected abstract readonly leaving: { content: string; loss: 'left' | 'right'; yes(): void; no(): void };
 
   override onLoad(): void {
     super.onLoad();
@@ -71,8 +62,8 @@ export abstract class GamePlay_BossRun extends GamePlay {
 
   override onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
-    const { answers = ['是', '否'], content, loss, no, yes } = this.leaving;
-    const text = { titleStr: '提示', content, leftStr: answers[0], rightStr: answers[1] };
+    const { content, loss, no, yes } = this.leaving;
+    const text = { titleStr: '提示', content, leftStr: '是', rightStr: '否' };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss, fn: yes, fnNo: no });
   }
 }

@@ -31,8 +31,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   }
 
   protected override readonly leaving = {
-    content: '是否放弃当前阵容?\n已上传的阵容不受影响',
-    answers: ['放弃', '保留并离开'] as const,
+    content: '是否放弃当前阵容?',
     loss: 'left' as const,
     yes: () => this._end(),
     no: () => this._leave(),
