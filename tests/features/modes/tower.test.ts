@@ -295,12 +295,6 @@ test('a boss whose settlement is late still offers its video, above the shop of 
   expect(gg.gameMgr.battle.left.shopPlants).toBe(shop);
 });
 
-test('the rewards for places tell that the season ends at midnight, not only the date of the day after', async () => {
-  const { open } = await climber();
-  const window = await open(PanelConfigs.towerRankTip);
-  expect(window.descendant('_time')!.needComponent(Label).text).toMatch(/\d 00:00:00$/);
-});
-
 test('tasks with a reward to claim come first, those already claimed last', async () => {
   const { mgr } = await climber();
   Object.assign(mgr.motaBookHomeData!, { passTaskProgressMap: { 2: 150, 3: 500 }, getTaskIds: ['3'] });

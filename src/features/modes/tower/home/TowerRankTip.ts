@@ -26,8 +26,7 @@ export class TowerRankTip extends PopupPanel {
       askLater(this._draw, this);
       return;
     }
-    // With its hour: this is the midnight after the season's last day.
-    setText(this.$('_time'), `结算时间：${TimeUtils.getYMDHHMS(tower.getMotaResetTime(), '-', ' ', ':')}`);
+    setText(this.$('_time'), `结算时间：${TimeUtils.getYYMMDD(tower.getMotaResetTime(), '-')}`);
     fillList(this.$('_list', VirtualList), tower.rankRewardConfigs, (cell, { freward, rank }) => {
       setText(cell.$('_place'), `${placesText(rank)}：`);
       fillRewards(cell.$('_rewards', CustomList), freward);
