@@ -31,7 +31,8 @@ export const newYear: Requests = {
     return {
       newYearActivityOpenState: true,
       newYearActivityOpenTime: round.begin,
-      newYearActivityCloseTime: round.end,
+      // The last moment before midnight, since pages show its date.
+      newYearActivityCloseTime: round.end - 1,
       newYearSignInDay: record.days,
       newYearSignInRewardStateMap: record.signs,
       userNewYearExchangeNumMap: record.exchanged,

@@ -55,7 +55,8 @@ export const pvp: Requests = {
       pvpScore: score,
       specialCompetitionState: results,
       seasonId: season.number,
-      seasonCloseTime: season.end,
+      // The last moment before midnight, since pages show its date.
+      seasonCloseTime: season.end - 1,
       seasonWeekCloseTime: week.end,
       seasonWeekNum: Math.round((week.end - season.begin) / (week.end - week.begin)),
       pvpWinDailyAdNum: today.wonVideos,

@@ -37,7 +37,8 @@ export const soloArena: Requests = {
       state: series,
       specialCompetitionState: results,
       seasonId: season.number,
-      seasonCloseTime: season.end,
+      // The last moment before midnight, since pages show its date.
+      seasonCloseTime: season.end - 1,
       pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
       winDailyAdNum: today.wonVideos,
       failDailyAdNum: today.lostVideos,

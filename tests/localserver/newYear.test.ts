@@ -43,7 +43,7 @@ test('each day with a visit counts once and brings its gift, and leftover bags a
   const begin = vi.spyOn(newYear, 'begin');
   const { account, ask, desk, home, round } = await celebration();
   await home();
-  expect(await home()).toMatchObject({ newYearSignInDay: 1, newYearActivityCloseTime: round.end });
+  expect(await home()).toMatchObject({ newYearSignInDay: 1, newYearActivityCloseTime: round.end - 1 });
   expect(begin).toHaveBeenCalledOnce();
   const sign = (id: number, cardId?: number) => ask('newYear/getSignInRewardV1', { id, cardId });
   expect(await sign(2)).toBeNull();

@@ -16,6 +16,7 @@ import { type PlayerKey, Store } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { divisionOf } from '#src/network/messages/ranks';
 import { type RoomRank, SeriesState } from '#src/network/messages/rooms';
 import { folder } from './client';
@@ -165,6 +166,15 @@ test('the best of a season win its frame', () => {
       rewardType === ERewardTypes.headBox ? detailRewardType : [],
     );
   expect([0, 9, 10].map(frames)).toEqual([[104], [104], []]);
+});
+
+test.each([
+  ['ranked rooms', pvp['pvp/homePageV1']!],
+  ['arena', soloArena['soloArena/homePageV1']!],
+])('%s: the time at which a season closes still belongs to its last day', async (_mode, home) => {
+  const lastNoon = seasonAt(new Date(2026, 4, 20).getTime()).end - DAY / 2;
+  const { seasonCloseTime } = (await home(newcomer(0, lastNoon).call, {})) as { seasonCloseTime: number };
+  expect(new Date(seasonCloseTime).getDate()).toBe(new Date(lastNoon).getDate());
 });
 
 test('a season ends with a letter, new scores, a new pass and the last ranking', async () => {

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { newYearExchanges, newYearSigns } from '#content/rewards/activities/newYear';
-import { Label, type Node } from '#engine';
+import type { Node } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { NewYearActivityMgr } from '#src/features/rewards/newYear/NewYearActivityMgr';
-import { DAY, TimeUtils } from '#src/framework/data/TimeUtils';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { Preload } from '#src/framework/loading/Preload';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -18,11 +18,11 @@ const [PLANT, OTHER, RARE] = [3, 4, 8];
 async function celebration(seconds = DAY / 1000) {
   const world = await panelWorld();
   const { now } = vq_common.servertime;
-  const home = (bags: number, end = now + seconds * 1000) =>
+  const home = (bags: number) =>
     world.server.answer('newYear/homePageV1', {
       newYearActivityOpenState: true,
       newYearActivityOpenTime: now,
-      newYearActivityCloseTime: end,
+      newYearActivityCloseTime: now + seconds * 1000,
       newYearSignInDay: 4,
       newYearSignInRewardStateMap: { 1: 1 },
       userNewYearExchangeNumMap: {},
@@ -141,14 +141,6 @@ test('the event has its gifts though the server sent no tables before it began',
   server.answer('newYear/getConfigV1', tables);
   await mgr.loadAll();
   expect([mgr.signs, mgr.exchanges]).toEqual(Object.values(tables));
-});
-
-test('the page names the event’s last day, which ends at midnight', async () => {
-  const { home, open } = await celebration();
-  const { now } = vq_common.servertime;
-  home(6, new Date(now).setHours(24, 0, 0, 0));
-  const panel = await open(PanelConfigs.NewYearActivity);
-  expect(panel.descendant('_end')!.needComponent(Label).text).toBe(`至${TimeUtils.getYYMMDD(now, '-')}`);
 });
 
 test('the panel closes with the event', async () => {

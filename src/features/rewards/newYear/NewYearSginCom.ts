@@ -23,8 +23,7 @@ export class NewYearSginCom extends BaseClass {
   private readonly _plants = new ChosenPlants();
 
   draw(): void {
-    // The event ends with the midnight after its last day.
-    setText(this.$('_end'), `至${TimeUtils.getYYMMDD(event().end - 1, '-')}`);
+    setText(this.$('_end'), `至${TimeUtils.getYYMMDD(event().end, '-')}`);
     this.$('_signs', CustomList)!.setList(event().signs, (cell, row) => {
       const state = event().signRewardState(row);
       const card = cell!.$('_btSign')!;

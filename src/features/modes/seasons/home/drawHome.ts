@@ -20,8 +20,7 @@ interface SeasonDates {
 export function drawSeason(page: BaseClass, { coins, seasonCloseTime, seasonId }: SeasonDates): void {
   const isOver = seasonCloseTime <= vq_common.servertime.now;
   setText(page.$('_season'), `第${seasonId}赛季`);
-  // A season ends with the midnight after its last day.
-  setText(page.$('_seasonEnd'), isOver ? '休赛期' : `至${TimeUtils.getYMD(seasonCloseTime - 1, '-')}`);
+  setText(page.$('_seasonEnd'), isOver ? '休赛期' : `至${TimeUtils.getYMD(seasonCloseTime, '-')}`);
   setText(page.$('_coins'), `今日可获得：${coins}`);
 }
 
