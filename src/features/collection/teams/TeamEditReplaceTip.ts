@@ -4,7 +4,6 @@ import { gg } from '#src/framework/gg';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { Card_Level_Config } from '#src/tables/configs';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -23,7 +22,6 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const SHOWN = 4;
-const schoolOf = (id: number): number | undefined => Card_Level_Config.getDataByCardId(id)?.cardType;
 const strong = (text: string): string => `<color=#dc7324>${text}</color>`;
 
 /** New spirits that would suit the team of the adventure. */
@@ -38,9 +36,8 @@ export class TeamEditReplaceTip extends PopupPanel<Offer> {
     this._optionData = { ...data, replacePlantId: data.replacePlantId.slice(0, SHOWN) };
     const team = strong(data.teamName ?? '');
     const school = strong(PlantCategoriesName[data.cardType as keyof typeof PlantCategoriesName] ?? '');
-    const isOfSchool = this._optionData.replacePlantId.every(([fresh]) => schoolOf(fresh) === data.cardType);
-    const praise = isOfSchool ? `是${team}中的主力${school}精灵，` : '';
-    this.$('_text', RichText)!.text = `<b>当前获得了新精灵，${praise}是否将该精灵替换至${team}中？</b>`;
+    this.$('_text', RichText)!.text =
+      `<b>当前获得了新精灵，是${team}中的主力${school}精灵，是否将改精灵替换至${team}中？</b>`;
     this.$('_pairs', CustomList)!.setList(this._optionData.replacePlantId, (cell, [fresh, old]) => {
       for (const [name, id] of [
         ['new', fresh],

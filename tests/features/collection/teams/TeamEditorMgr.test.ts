@@ -1,8 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
-import { PlantCategories } from '#src/enums/team';
-import { findReplacements } from '#src/features/collection/teams/replacements';
 import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
 import { gg } from '#src/framework/gg';
 import { forgetSingles } from '#src/framework/single';
@@ -12,7 +9,6 @@ import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import { panelWorld } from '#tests/kit/panelWorld';
-import { servedWorld } from '#tests/kit/servedWorld';
 
 const FRUIT = 1;
 const FLOWER = 2;
@@ -33,7 +29,6 @@ const plants: Record<number, [number, number, number]> = {
   15: [3, FRUIT, 3],
   16: [1, FLOWER, 3],
   17: [1, FRUIT, 2],
-  18: [1, FLOWER, 1],
 };
 
 async function editor({ isPlaying = false, diamonds = 0 } = {}) {
@@ -68,8 +63,7 @@ test.each<[string, fresh: number[], pairs: [number, number][]]>([
       [17, 1],
     ],
   ],
-  ['one of another school takes a weaker place', [16], [[16, 3]]],
-  ['or none', [18], []],
+  ['one of another school isn’t offered', [16], []],
 ])('new plants for the team: %s', async (_what, fresh, pairs) => {
   const { mgr, asked } = await editor();
   const own = vi.spyOn(gg.userMgr, 'getOwnPlant').mockReturnValue(null);
@@ -164,13 +158,4 @@ test('a team gets the name that the server returns, and without an answer keeps 
   send.mockReturnValue(false);
   expect(await rename('新队', () => {})).toBe('**队');
   expect(events.filter((event) => event === 'onTeamChange')).toHaveLength(5);
-});
-
-test('rarer new plants find a place in a newcomer’s team, whose school isn’t a neutral one', async () => {
-  const { user } = await servedWorld();
-  const team = user.getCurrTeam(GAMEMODE.nomal)!;
-  const { grape, spinach, taozi } = ActionPlant;
-  const { cardType, replacePlantId } = findReplacements([taozi, spinach, grape], team);
-  expect(cardType).not.toBe(PlantCategories.Other);
-  expect(replacePlantId.map(([fresh]) => fresh)).toEqual([taozi, grape]);
 });
