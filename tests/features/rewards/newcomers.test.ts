@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
@@ -118,8 +119,8 @@ test('a player who owns all plants of a stage gets its reward, and goes on to th
   expect(userCardMap[juzi]).toBeDefined();
 });
 
-test('the last stage’s plant is claimed by choosing it, and can be chosen again after a refusal', async () => {
-  const { chain, open, panelOf, run, server, tap } = await newcomer();
+test('the last stage’s plant is chosen first, and claimed by the next tap', async () => {
+  const { chain, open, panelOf, run, server, tap, toasts } = await newcomer();
   const { userCardMap } = gg.userMgr.getServerData();
   const last = chain.stages.at(-1)!;
   for (const id of last.strategy.split('|')) userCardMap[id] = JSON.stringify(newPlant(Number(id)));
@@ -127,26 +128,26 @@ test('the last stage’s plant is claimed by choosing it, and can be chosen agai
   const path = 'task/getNewPlayerTaskRewardV2';
   const panel = await open(PanelConfigs.newPlayerTaskNew);
   for (const popup of [PanelConfigs.optionalPlant, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(popup);
-  const choose = async (place: number): Promise<[rarity: number | undefined, state: number]> => {
-    tap(panel.descendant('_btLast')!);
+  const press = async (node: Node): Promise<void> => {
+    tap(node);
     await run(1);
-    const chooser = panelOf(PanelConfigs.optionalPlant);
-    tap(chooser.needComponent(OptionalPlant).list.node.children[place]!);
-    tap(chooser.descendant('_btConfirm')!);
-    await run(1);
-    const { cardId } = server.to(path).at(-1)!.body as { cardId: number };
-    return [plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)];
   };
-  server.answer(path, { error: 3 });
-  expect(await choose(1)).toEqual([3, 1]);
+  await press(panel.descendant('_btLast')!);
+  expect(toasts.at(-1)).toBe('请选择自选精灵');
+  await press(panel.descendant('_btWish')!);
+  const chooser = panelOf(PanelConfigs.optionalPlant);
+  tap(chooser.needComponent(OptionalPlant).list.node.children[1]!);
+  await press(chooser.descendant('_btConfirm')!);
+  expect(server.to(path)).toEqual([]);
   server.answer(path, {
     rewardInfoBeans: [],
     newPlayerTaskBaseRewardMap: {},
     newPlayerTaskVideoRewardMap: {},
     newPlayerTaskFinallyRewardMap: { [last.id]: 1 },
   });
-  expect(await choose(2)).toEqual([3, 2]);
-  expect(server.to(path)).toHaveLength(2);
+  await press(panel.descendant('_btLast')!);
+  const { cardId } = server.to(path)[0]!.body as { cardId: number };
+  expect([plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)]).toEqual([3, 2]);
 });
 
 test('the plant of the first charge leads to its offer, and not to the pack of its set', async () => {

@@ -43,6 +43,8 @@ interface Case {
   panel: PanelRecord;
   data?: object;
   button(panel: Node): Node;
+  /** What opens the choice, if it isn't the button. */
+  opener?(panel: Node): Node;
   popup: PanelRecord;
   /** The choice itself claims the reward. */
   isQuick?: true;
@@ -73,8 +75,8 @@ const cases: Record<string, Case> = {
     },
     panel: PanelConfigs.newPlayerTaskNew,
     button: (panel) => panel.descendant('_btLast')!,
+    opener: (panel) => panel.descendant('_btWish')!,
     popup: optionalPlant,
-    isQuick: true,
     path: 'task/getNewPlayerTaskRewardV2',
   },
   'the trophy road’s guide': {
@@ -169,7 +171,7 @@ test.each(Object.entries(cases))(
       tap(button);
       await run(1);
     };
-    await press(row.button(panel));
+    await press((row.opener ?? row.button)(panel));
     const popup = panelOf(row.popup);
     const second = popup.descendant('plants')!.need('view/content').children[1]!;
     const { value } = second.data as { value: number };

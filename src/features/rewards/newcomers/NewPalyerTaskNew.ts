@@ -57,6 +57,8 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 
   /** Plants that the player has chosen as rewards, by task. */
   private readonly _plants = new ChosenPlants();
+  /** Plants that the player has chosen for the end of a stage, by stage. */
+  private readonly _wishes = new ChosenPlants();
 
   private get _chain(): NewPlayerTaskNewMgr {
     return NewPlayerTaskNewMgr.Inst;
@@ -191,7 +193,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       cell.$('_btPack')!.active = !isMine && !hasVideo && !isSold && !!packWith(id);
     });
     const [last] = stage.finallyRewardList;
-    if (last) drawReward(this.$('_last')!, last);
+    if (last) drawReward(this.$('_btWish')!, last, { chosen: this._wishes.of(stage.id) });
     const offers: Readonly<Record<ERewardState, Offer>> = {
       [unmet]: { locked: '未完成' },
       [canGet]: 'claim',
@@ -218,18 +220,32 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     if (pack) goShop({ entranceType: ShopType.ShopGba, genreId: pack.page3 });
   }
 
+  /** Lets the player choose the plant that ends the stage. */
+  _onBtWish(): void {
+    const stage = this._chain.currentStage;
+    const choice = stage?.finallyRewardList.find(isOpenReward);
+    if (!stage || !choice || !this._mayEnd(stage)) return;
+    const callback = (plant: number): void => {
+      this._wishes.keep(stage.id, plant);
+      this._draw();
+    };
+    openRewardChoice(choice, { callback });
+  }
+
   async _onBtLast(): Promise<void> {
     const stage = this._chain.currentStage;
-    if (!stage) return;
-    const state = this._chain.isReceivedFinallyReward(stage.id);
+    if (!stage || !this._mayEnd(stage)) return;
+    const plant = this._wishes.of(stage.id);
+    if (!plant && stage.finallyRewardList.some(isOpenReward)) gg.tzUtils.showToast('请选择自选精灵');
+    else await this._claim(stage.id, NewcomerReward.stage, plant);
+  }
+
+  /** Whether the last reward of a stage can be claimed now. Otherwise the player is told why not. */
+  private _mayEnd({ id }: NewcomerStageRow): boolean {
+    const state = this._chain.isReceivedFinallyReward(id);
     if (state === unmet) gg.tzUtils.showToast('未达到领取条件');
     else if (state === alreadyGet) gg.tzUtils.showToast('已领取');
-    else {
-      const claim = (plant?: number) => this._claim(stage.id, NewcomerReward.stage, plant);
-      const choice = stage.finallyRewardList.find(isOpenReward);
-      if (choice) openRewardChoice(choice, { callback: claim });
-      else await claim();
-    }
+    return state === canGet;
   }
 
   _onBtGuide(): void {
@@ -244,9 +260,10 @@ function packWith(plant = 0): GiftPackRow | null {
   return pack && vq_common.config.getUms_PayOpen() && gg.gameMgr.isCanBuyGenrePackById(pack.id) ? pack : null;
 }
 
-function drawReward(holder: Node, reward: ServerReward, choice?: OpenChoice): void {
+/** Without `keep`, a tap on a reward that leaves a choice reaches the holder. */
+function drawReward(holder: Node, reward: ServerReward, { chosen, keep }: Partial<OpenChoice> = {}): void {
   const cell = cellOf(reward);
-  const choosing = isOpenReward(reward) && { chosen: choice?.chosen, chooseCardCallback: choice?.keep };
+  const choosing = isOpenReward(reward) && { chosen, chooseCardCallback: keep, isClick: !!keep };
   gg.gameMgr.initRewadItem({ ...cell, isPlantShowNum: cell.num > 1, ...choosing }, holder.need('rewardItemNew'));
 }
 

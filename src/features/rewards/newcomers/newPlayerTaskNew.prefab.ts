@@ -1,5 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { type NodeSpec, use } from '#engine';
+import { Button, type NodeSpec, use } from '#engine';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
@@ -40,7 +40,7 @@ export default popup('新手任务', { size: [1130, 620], panel: use(NewPalyerTa
     blueButton('_btGuide$', '更多流派', { ...small, at: [60, 88] }),
     list('_plants', { row: plantRow, size: [730, 184], horizontal: true, gap: 8, at: [-160, -22] }),
     text('hint', '集齐精灵奖励', { font: textSize.normal, at: [370, 92] }),
-    group('_last', { at: [370, 23], scale: 0.8 }, [rewardItemNew]),
+    group('_btWish$', { size: [120, 120], at: [370, 23], scale: 0.8, extra: [use(Button)] }, [rewardItemNew]),
     priceButton('_btLast$', { size: [180, 56], font: textSize.normal, at: [370, -70] }),
   ]),
   list('_tasks', { row: taskRow, size: [1076, 270], horizontal: true, gap: 14, at: [0, -134] }),
