@@ -10,7 +10,7 @@ import { popup } from '#src/ui/kit/windows';
 import { DispatchRewardQuick } from './DispatchRewardQuick';
 
 const { withCard, without } = quickHours;
-const OFFER = `<b><color=#000000>立即获得</color><color=#dc7324>${without}小时</color><color=#000000>挂机奖励，月卡增加至</color><color=#dc7324>${withCard}个小时</color></b>`;
+const OFFER = `<b><color=#000000>立即获得</color><color=#dc7324>${without}小时</color><color=#000000>挂机奖励月卡增加至</color><color=#dc7324>${withCard}个小时</color></b>`;
 
 export default popup('快速奖励', { size: [720, 520], panel: use(DispatchRewardQuick) }, [
   richText('_mesRichText', OFFER, { font: 26, align: 'center', at: [0, 176] }),
