@@ -32,7 +32,7 @@ test('the tournament’s button names the stage of the week, and is hidden while
         .components.flatMap((part) => ('text' in part ? part.text : []))[0]
     );
   });
-  expect(captions).toEqual([false, '预选赛', '淘汰赛', '淘汰赛', '决赛', '排名奖励', false]);
+  expect(captions).toEqual([false, '预选赛', '淘汰赛', '淘汰赛', '决赛', '决赛', false]);
 });
 
 test('a strip counts down to the next match, and goes when it begins', async () => {

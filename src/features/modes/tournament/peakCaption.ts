@@ -13,9 +13,8 @@ export function peakCaption(): string | null {
     case PeakBattleOpenType.round64:
     case PeakBattleOpenType.rencounter:
       return [round1, round2].includes(peak.battleRound) ? '淘汰赛' : '决赛';
-    // The button then opens the ranking, with the player's reward.
     case PeakBattleOpenType.battleEnd:
-      return '排名奖励';
+      return '决赛';
     default:
       return null;
   }
