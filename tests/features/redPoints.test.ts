@@ -60,7 +60,7 @@ test('rewards of the boss book that its page has seen stay lit, though some serv
   expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
 });
 
-test('before the passes have their button, the contest leads to rewards of the adventure’s pass', async () => {
+test('before the passes’ page opens, the contest leads to rewards of the adventure’s pass', async () => {
   const { game, lit } = await atHome((account) => {
     account.userMaxCupNum = 100;
     account.secrets.hasDayPack = true;

@@ -221,8 +221,7 @@ const honours = {
     caption: '通行证',
     tap: 'onBtnBaodian',
     panel: PanelConfigs.ValuableBookEntrance,
-    // Contests announce the passes, which then stay, even while none runs.
-    when: () => isOpen(ProStuck.Tower) || events.btnRisingStar.when() || events.btnMeleeRank.when(),
+    when: () => events.btnRisingStar.when() || events.btnMeleeRank.when(),
   },
 } as const satisfies Record<string, LobbyButton>;
 

@@ -112,10 +112,10 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btGba: () => GbaMgr.Inst.checkRedPoint(),
   btnDispatch: () => DispatchMgr.Inst.haveReward(),
   btnTrophy: ({ events }) => !!events.trophy,
-  // While the button is closed, the contest leads to the adventure's pass.
+  // Until the tower opens, this button only says when that will be.
   btnBaodian: () => isOpen(ProStuck.Tower) && hasBookReward(),
   btnMeleeRank: hasDayPack,
-  // The contest also shows the adventure's pass, which opens long before the passes' own button.
+  // The contest also shows the adventure's pass, long before the tower opens the passes' own page.
   btnRisingStar: () => hasDayPack() || gg.userMgr.getServerData().meleeBookRewardsNotReceived,
   btnTest: hasLessonReward,
   feadBackBtn: () => FeadBackMgr.Inst.feadBackHasRed(),

@@ -196,7 +196,7 @@ test('the tree calls as soon as the player can pay for ten plants, or take one o
 });
 
 test('the red points of rewards that were taken in a panel go when it closes', async () => {
-  const world = await inLobby(wealthy);
+  const world = await inLobby(wealthy, openAll);
   const { run, server } = world;
   const told = (isWaiting: boolean) =>
     server.answer('userInfo/getRedPointDataV1', {
