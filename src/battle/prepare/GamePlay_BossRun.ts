@@ -25,9 +25,7 @@ export abstract class GamePlay_BossRun extends GamePlay {
     this.mainNode.need('top/nextTip').x = TIER_X;
   }
   override updateWatchPreState(): void {}
-  override showenoughView(): boolean {
-    return false;
-  }
+  override showenoughView(): void {}
   /** Announces nothing: all rounds of such a run are the same. */
   override showCurrentOpenAni(): boolean {
     return false;

@@ -28,9 +28,7 @@ export abstract class GamePlay_Server extends GamePlay {
 
   override updateWatchPreState(): void {}
   /** In matches players have only what the server gives them, so no help is offered. */
-  override showenoughView(): boolean {
-    return false;
-  }
+  override showenoughView(): void {}
 
   override loadGame(): void {
     const { playing } = gg.gameMgr.isPlaying();

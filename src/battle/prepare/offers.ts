@@ -13,12 +13,11 @@ const HEAD_SHAKE = 0.4;
 
 /** Help for a player who is short of sunshine, once a round. */
 export const offers = topic(['_wish'], {
-  /** Offers help a moment later; false after help in this round. `shopPlace`, `place`: what was wanted, and where. */
-  showenoughView(type: EnoughType, shopPlace = -1, place = -1): boolean {
-    if (gg.gameMgr.freeBuyNum >= 1) return false;
+  /** Offers help a moment later. `shopPlace` and `place` are what the player wanted, and where. */
+  showenoughView(type: EnoughType, shopPlace = -1, place = -1): void {
+    if (gg.gameMgr.freeBuyNum >= 1) return;
     this._wish = { type, shopPlace, place, sunshine: gg.gameMgr.getJBNum() };
     this.scheduleOnce(this._offerHelp, HEAD_SHAKE);
-    return true;
   },
 
   /** Opens the offer of help, unless the player has done something else meanwhile. */

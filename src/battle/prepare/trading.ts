@@ -134,11 +134,12 @@ export const trading = topic({
     gg.gameMgr.sunshineChangeInfo(SunshineFlow.spent, cost, on);
   },
 
-  /** Shakes the price when there isn't enough sunshine. A toast says so, too, unless `offer` has opened a window. */
-  _refuse(why: Refusal, price: Node, offer?: () => boolean): void {
+  /** Shakes the price when there isn't enough sunshine, tells the player so, and offers help. */
+  _refuse(why: Refusal, price: Node, offer?: () => void): void {
     if (why !== 'sunshine') return;
     gg.audioMgr?.playEffect('game/ygNotEnu');
-    if (!offer?.()) gg.tzUtils.showToast('阳光不足');
+    gg.tzUtils.showToast('阳光不足');
+    offer?.();
     stopTweens(price);
     const shake = tween(price).to(0.04, { x: 7 }).to(0.08, { x: -7 });
     tween(price).repeat(3, shake).to(0.04, { x: 0 }).start();

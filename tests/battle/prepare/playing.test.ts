@@ -99,11 +99,11 @@ test('a plant that comes with poison flashes where it has been put', async () =>
   expect(flashes).toEqual([convertPoint(battle.getAllPlants()[3]!.node.need('shotNode'), layer)]);
 });
 
-test('a purchase that is too dear leaves everything as it was; its price and a window say why', async () => {
+test('a purchase that is too dear leaves everything as it was; its price and a message say why', async () => {
   const { card, drag, place, row, toasts, run } = await stall({ jbNum: 2 });
   drag(card(0), place(1));
   await run(0.5);
-  expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, []]);
+  expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, ['阳光不足']]);
   expect([card(0).need('plant').opacity, card(0).need('price').x]).toEqual([255, 0]);
 });
 
@@ -208,7 +208,8 @@ test('foods are fed by hand, and stay when there is nobody to eat them', async (
 test('a player without enough sunshine for a food is told so, wherever they drop it', async () => {
   const { drag, food, place, toasts } = await stall({ jbNum: 2 });
   drag(food(0), place(3));
-  expect(toasts).toEqual(['阳光不足']);
+  drag(food(0), place(0));
+  expect(toasts).toEqual(['阳光不足', '阳光不足']);
 });
 
 test('a card that is being dragged can’t be touched otherwise, and is back when the drag is interrupted', async () => {

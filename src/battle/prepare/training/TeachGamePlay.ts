@@ -166,9 +166,7 @@ export class TeachGamePlay extends TestGamePlay {
     return !this._isFixedChosen() && super.onSellClick();
   }
 
-  override showenoughView(): boolean {
-    return false;
-  }
+  override showenoughView(): void {}
 
   override onBtStart(): void {
     const level = gg.gameMgr.getTeachLv();

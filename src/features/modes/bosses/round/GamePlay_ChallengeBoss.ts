@@ -94,9 +94,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   override showSaveLife(): void {
     this.onStartClick(false);
   }
-  override showenoughView(): boolean {
-    return false;
-  }
+  override showenoughView(): void {}
 
   override plantToMain(done?: () => void): void {
     const { gameMgr } = gg;

@@ -137,9 +137,7 @@ export class TowerGamePlay extends GamePlay {
     this.updateWatchPreState();
   }
 
-  override showenoughView(): boolean {
-    return false;
-  }
+  override showenoughView(): void {}
 
   // Into the fight
 

@@ -161,9 +161,9 @@ export class GamePlay_worldBoss extends GamePlay {
     this._mgr.report(ReportDef.P24209, this._mgr.reportParma2());
   }
 
-  override showenoughView(type: EnoughType, shopPlace?: number, place?: number): boolean {
+  override showenoughView(type: EnoughType, shopPlace?: number, place?: number): void {
     if (gg.gameMgr.freeBuyNum < 1) this._mgr.report(ReportDef.P24204, this._mgr.reportParma2());
-    return super.showenoughView(type, shopPlace, place);
+    super.showenoughView(type, shopPlace, place);
   }
   override onHelped(type: EnoughType | null, by: PaidBy): void {
     const what = type === EnoughType.ToPlant ? 2 : type === EnoughType.ToFood ? 3 : 1;
