@@ -28,18 +28,12 @@ export const shopFood: Steps = {
   1: ends(SHOPFOOD),
 };
 
-/**
- * Place, from 1, of the weakest unit in a full row that isn't super, preferably one that can't be merged at once; 0 for
- * none.
- */
+/** Place, from 1, of the weakest unit in a full row that isn't super; 0 for none. */
 function weakest(): number {
   const units = row().flatMap((unit) => unit ?? []);
   if (units.length < row().length) return 0;
-  const offered = gg.gameMgr.battle.left.shopPlants.map((offer) => offer?.plantData?.action);
-  const usual = units.filter((unit) => !unit.isSuperPlant());
-  const alone = usual.filter(({ plantType }) => !offered.includes(plantType));
   const size = (unit: Plant): number => unit.getAtt() + unit.getHp();
-  const [least] = (alone.length > 0 ? alone : usual).sort((a, b) => size(a) - size(b));
+  const [least] = units.filter((unit) => !unit.isSuperPlant()).sort((a, b) => size(a) - size(b));
   return least ? units.indexOf(least) + 1 : 0;
 }
 
