@@ -31,7 +31,7 @@ test('a cell that is used again starts clean', () => {
   const name = cell.$('_labName', Label)!;
   const plain = name.color;
   cell.init({ type: prop, rewardID: 1, num: 3 });
-  expect([name.text, name.color]).toEqual(['钻石', 0x9a6500]);
+  expect([name.text, name.color]).toEqual(['钻石', 0xd0a730]);
   cell.init({ type: fightProp, rewardID: 7, num: 3 });
   expect([name.text, name.color, name.outline, cell.$('_labNum', Label)?.text]).toEqual(['', plain, null, '']);
   cell.init({ type: chooseCard, rewardID: 2, num: 3 });
