@@ -46,7 +46,8 @@ export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
   const reward = drawn
     ? { rewardType: ERewardTypes.card, detailRewardType: drawn, rewardNum }
     : choosePlant(call, row.rewardInfoBean, plant);
-  spend(account, EAwardType.pvpGold, row.spendNum);
+  // The random plant of the day costs a video.
+  if (!drawn) spend(account, EAwardType.pvpGold, row.spendNum);
   grantRewards(account, [reward]);
   const { today, thisSeason } = account.secrets.arenaShop;
   for (const counts of [today, thisSeason]) counts[id] = (counts[id] ?? 0) + 1;

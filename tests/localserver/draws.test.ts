@@ -149,6 +149,15 @@ test('the plant that is featured in the arena’s shop comes more often as its d
   expect(often).toBeGreaterThan(5 * Math.max(...counts.values()));
 });
 
+test('the daily gift of the arena’s shop takes no coins, also if it has a price', () => {
+  const account = newAccount(serverTables, 0);
+  account.arenaCoin = 9;
+  const gift = { ...serverTables.pvpExchangeConfig.find(({ spendNum }) => spendNum === 0)!, spendNum: 5 };
+  const tables: typeof serverTables = { ...serverTables, pvpExchangeConfig: [gift] };
+  exchange({ account, tables } as Call, gift.id);
+  expect(account.arenaCoin).toBe(9);
+});
+
 test('plants that have all their copies are drawn only where no others are left', () => {
   const plants = [1, 2, 3].flatMap((rarity) => plantsOfChoice(serverTables.cardConfig, { rarity }));
   // of each rarity one is left; half of the others lack stars, but no copies

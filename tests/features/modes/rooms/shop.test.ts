@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { Ecurrency } from '#src/enums/Ecurrency';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { PassHome } from '#src/features/modes/seasons/pass/PassMode';
 import { gg } from '#src/framework/gg';
@@ -14,7 +13,7 @@ import type { OptionalPlantData } from '#src/ui/popups/optionalPlant/OptionalPla
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { servedWorld } from '#tests/kit/servedWorld';
 
-test('in the arena’s shop, only a random plant without a price costs a video', async () => {
+test('in the arena’s shop, a random plant always costs a video', async () => {
   const { open, run } = await servedWorld();
   const { allConfigData } = serverTables;
   const [random, choice] = allConfigData.pvpExchangeConfig;
@@ -25,7 +24,7 @@ test('in the arena’s shop, only a random plant without a price costs a video',
   const buttons = shop.descendant('_goods')!.getComponentsInChildren(PriceButton);
   expect(buttons.flatMap(({ offer }) => offer ?? [])).toEqual([
     { video: expect.anything() },
-    { currency: Ecurrency.PVPGold, num: 100 },
+    { video: expect.anything() },
     'free',
   ]);
 });

@@ -171,8 +171,8 @@ export class PVPMall extends ToggleManager<MallData> {
     if (!row || !this._home) return;
     const { detailRewardType, rewardType } = row.rewardInfoBean;
     if (this._isClosed(row)) gg.tzUtils.showToast('已售罄');
-    else if (isGift(row)) void this._buy(row);
     else if (gg.userMgr.getArenaCoin() < row.spendNum) gg.tzUtils.showToast('竞技币不足');
+    else if (isGift(row)) void this._buy(row);
     else if (readChoice(rewardType, detailRewardType) && !this._plants.has(row.id)) this._choose(row);
     else {
       const text = { content: '是否确认兑换', leftStr: '确定', rightStr: '取消' };
@@ -233,9 +233,8 @@ export class PVPMall extends ToggleManager<MallData> {
   }
 }
 
-/** The random plant of the day, which costs a video. With a price, it is sold like everything else. */
-const isGift = ({ rewardInfoBean, spendNum }: PvpExchangeRow): boolean =>
-  spendNum === 0 && rewardInfoBean.rewardType === randomDrawCard;
+/** The random plant of the day. It costs a video; a price is only what the player must have. */
+const isGift = ({ rewardInfoBean }: PvpExchangeRow): boolean => rewardInfoBean.rewardType === randomDrawCard;
 
 function priceOf(row: PvpExchangeRow): Price {
   if (isGift(row)) return { video: eVideoPoint.pvpMallSoloReward };
