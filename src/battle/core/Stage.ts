@@ -11,6 +11,7 @@ import {
   ENTRANCES,
   type EntranceWay,
   flightLength,
+  GIFTS,
   JUDGED,
   SLIDE_SPEED,
   skeletonLength,
@@ -82,6 +83,8 @@ export interface Screen {
   shake(times: number): void;
   /** Counts a sum up on the screen, and says whether it is at most `most`. */
   judge?(total: number, most: number): void;
+  /** Shows on cards what each of these units is given. */
+  gifts?(units: readonly Plant[], hp: number, att: number, seconds: number): void;
   /** The unit has left the battle for good. */
   remove(unit: Plant): void;
 
@@ -216,6 +219,11 @@ export class Stage {
   judge(total: number, most: number): number {
     this._screen?.judge?.(total, most);
     return JUDGED;
+  }
+
+  gifts(units: readonly Plant[], hp: number, att: number): number {
+    this._screen?.gifts?.(units, hp, att, GIFTS);
+    return GIFTS;
   }
 
   remove(unit: Plant): void {

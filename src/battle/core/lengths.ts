@@ -24,6 +24,9 @@ export type EntranceWay = keyof typeof ENTRANCES;
 /** Seconds that a verdict takes: half of them to count up the sum, half to read what it says. */
 export const JUDGED = 2.4;
 
+/** Seconds for which cards show what units are given. */
+export const GIFTS = 1.4;
+
 /** Seconds that a unit's own animation takes when it is played once. */
 export function skeletonLength(animation: string): number {
   const found = spiritAnimations[animation];

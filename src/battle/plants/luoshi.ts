@@ -34,7 +34,8 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
   override *perform({ targets, att, hp }: Aim): Steps {
     this.sound('fruit/huaYeLuoShiNew');
     yield this.playSkillSkeAni();
-    yield this.together(targets, (mate) => mate.gain(hp, att, 'tempData', 'yuanwei_skill'));
+    const seen = this.battle.stage.gifts(targets, hp, att);
+    yield this.together(targets, (mate) => Math.max(seen, mate.gain(hp, att, 'tempData', 'yuanwei_skill')));
   }
 
   // Whatever it is given, it grows more

@@ -28,6 +28,7 @@ import { toneOf } from './effectParts';
 import { playEntrance } from './entrances';
 import { FlyingThings } from './FlyingThings';
 import type { FloatKind } from './floats';
+import { showGifts } from './giftCards';
 import { JudgePanel, judgePanel } from './JudgePanel';
 import { UnitView } from './UnitView';
 
@@ -298,6 +299,10 @@ export class BattleScreen extends Component implements Screen {
   judge(total: number, most: number): void {
     const panel = this._flying.layer.addChild(judgePanel([0, SENTENCE]));
     panel.needComponent(JudgePanel).judge(total, most);
+  }
+
+  gifts(units: readonly Plant[], hp: number, att: number, seconds: number): void {
+    showGifts(this._flying.layer, units, hp, att, seconds);
   }
 
   sound(name: string): void {
