@@ -77,15 +77,13 @@ export const opening = topic(['fight', '_isOver'], {
       if (!this.isValid) return;
       const hasBoss = this.showBossArrive(this.getRightFightNode());
       const delay = hasBoss ? CALL_SECONDS : this.playBeginSkeAni(CALL_SECONDS);
-      // The rows drop in while the swords are shown; if a boss makes an entrance, only after heads and buttons.
-      if (!hasBoss) this.showOpenAniOver();
       this.scheduleOnce(() => {
         ui.opacity = 255;
         ui.needComponent(ClipPlayer).play(clip ?? '');
         if (!hasBoss) gg.audioMgr?.playEffect('game/fight');
         this.scheduleOnce(() => {
           gg.tzUtils.hideBlock();
-          if (hasBoss) this.showOpenAniOver();
+          this.showOpenAniOver();
         }, HEADS_SECONDS);
       }, delay);
     });

@@ -56,7 +56,7 @@ test('speed and pause apply to battle and screen alike, and the speed to the nex
   hub.backToShop();
   hub.setRightPreGetInfo({ dataPlant: [{ name: 'nut' }], playInfo: null });
   panel.fightingStart(null);
-  await run(0.3);
+  await run(1);
   expect(director.speed).toBe(1);
   await run(1.5);
   expect(director.speed).toBe(4);

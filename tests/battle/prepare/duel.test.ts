@@ -152,7 +152,7 @@ test('a fight that begins while units still act in the preparation is played bac
   vi.spyOn(Battle1v1Mgr.Inst, 'look').mockResolvedValue(PeakFinalsState.battle);
   vi.spyOn(Battle1v1Mgr.Inst, 'fight', 'get').mockReturnValue(fight());
   gg.eventManager.emit('DuelMoved');
-  await run(1.5);
+  await run(3);
   expect(battle.isPlayingBack()).toBe(true);
 });
 
@@ -161,7 +161,7 @@ test('the server of the finals hears that a player is back, also amid their figh
   vi.spyOn(peakDuel, 'look').mockResolvedValue(PeakFinalsState.battle);
   vi.spyOn(peakDuel, 'fight', 'get').mockReturnValue(fight());
   gg.eventManager.emit('DuelMoved');
-  await run(1.5);
+  await run(3);
   expect(gg.gameMgr.battle.isPlayingBack()).toBe(true);
   const send = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
   wake({});
