@@ -29,7 +29,7 @@ export interface Contest {
   results: PhaseResult[];
 }
 
-export const noContest: Contest = { phase: 0, begin: 0, end: 0, from: 0, results: [] };
+export const newContest = (): Contest => ({ phase: 0, begin: 0, end: 0, from: 0, results: [] });
 
 export const isContestOn = ({ phase }: Contest): boolean => phase > 0 && phase <= PHASES;
 

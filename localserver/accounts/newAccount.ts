@@ -11,13 +11,13 @@ import type { Account } from './Account';
 import { newArenaRecord } from './arena';
 import { newArenaShop } from './arenaShop';
 import { newCardStates } from './cards';
-import { noContest } from './contest';
+import { newContest } from './contest';
 import { sendLetter } from './mailbox';
 import { newMarket } from './market';
 import { newRandomShop } from './randomShop';
 import { freeTalents } from './talents';
 import { newTower } from './tower';
-import { noBossFights } from './worldBoss';
+import { newBossFights } from './worldBoss';
 
 /** What the stamina window sells. For diamonds it gives as much stamina as the mall, at the same price. */
 export const staminaOffers = {
@@ -72,8 +72,8 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
         sevenDayBoxes: {},
       },
       ladders: {},
-      contest: noContest,
-      bossFights: noBossFights,
+      contest: newContest(),
+      bossFights: newBossFights(),
       seasonEnd: seasonAt(now).end,
       weekEnd: weekAt(now).end,
       hasDayPack: false,

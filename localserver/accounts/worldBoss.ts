@@ -11,14 +11,14 @@ export interface BossFights {
   count: number;
 }
 
-export const noBossFights: BossFights = { end: 0, count: 0 };
+export const newBossFights = (): BossFights => ({ end: 0, count: 0 });
 
 /** Sends the letters with the rewards for the player's place and for the boss's fall. */
 export function catchUpWorldBoss(visitor: Visitor): void {
   const { account, now, player, store } = visitor;
   const { end } = account.secrets.bossFights;
   if (end === 0 || now < end + LAST_REPORTS) return;
-  account.secrets.bossFights = noBossFights;
+  account.secrets.bossFights = newBossFights();
   const boss = new WorldBoss(store, begunWindow(end - 1));
   if (boss.scoreOf(player) === 0) return;
   const { own } = boss.board({ account, now: end, player, store });

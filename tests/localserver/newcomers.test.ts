@@ -30,3 +30,9 @@ test('newcomers own the frame that they wear, and can come back to it from anoth
   const { userWearHeadBoxId: id } = data as Account;
   expect(answer('headBox/wearV1', { id })).toMatchObject({ error: 0, userWearHeadBoxId: id });
 });
+
+test('new players share no part of their records', () => {
+  const parts = () => Object.values(newAccount(serverTables, 0).secrets).filter((part) => part instanceof Object);
+  const others = parts();
+  expect(parts().filter((part) => others.includes(part))).toEqual([]);
+});
