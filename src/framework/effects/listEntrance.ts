@@ -31,3 +31,23 @@ export function slideIn(content: Node | null | undefined, start: (view: Node) =>
 /** Rows slide in from below. */
 export const playListToTopAni = (content: Node | null | undefined): void =>
   slideIn(content, (view) => ({ x: 0, y: -view.height }));
+
+const OUTSIDE = 1280;
+/** The rows stop a little before their places, and then settle there. */
+const SHORT = 10;
+
+/** The rows that a list shows sweep in from the right, one after the other. Returns how many seconds that takes. */
+export function sweepIn({ scroll }: VirtualList): number {
+  const rows = scroll.content.children;
+  for (const [i, row] of rows.entries()) {
+    const { x } = row;
+    stopTweens(row);
+    row.x = x + OUTSIDE;
+    tween(row)
+      .delay(0.05 * i)
+      .to(0.5, { x: x - SHORT }, 'quadOut')
+      .to(0.1, { x })
+      .start();
+  }
+  return 0.05 * rows.length + 0.55;
+}

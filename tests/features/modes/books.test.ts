@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { type ClickEvent, director, Label, type Node, services } from '#engine';
+import { type ClickEvent, director, Label, type Node, services, VirtualList } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -138,6 +138,23 @@ test('operators hear which plant of a pass was looked at, and what was claimed',
     [ReportPvp202, `_\\[1_${EAwardType.GOLD}_300,2_${plant.detailRewardType}_1,\\]$`],
   ] as const)
     expect(reports).toHaveBeenCalledWith(id, expect.anything(), expect.stringMatching(told));
+});
+
+test('the steps of a season’s pass sweep in from the right, and nothing can be taken before', async () => {
+  const own = ({ secrets }: Account) => Object.assign(secrets.passes.rooms!, { level: 60 });
+  const { open, run, server, tap } = await servedWorld({ save: regular, own });
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const page = await open(PanelConfigs.pvpGatePass);
+  const list = page.descendant('_scrollView')!.needComponent(VirtualList);
+  const away = () => list.scroll.content.children.map((row) => row.x - list.positionOf(list.indexOf(row)).x);
+  const claims = () => server.to('pvpGamePass/getRewardsV1').length;
+  expect(Math.max(...away())).toBeGreaterThan(0);
+  tap(page.descendant('_btGet')!);
+  await run(1);
+  expect([Math.max(...away()), claims()]).toEqual([0, 0]);
+  tap(page.descendant('_btGet')!);
+  await run(1);
+  expect(claims()).toBe(1);
 });
 
 test('everything that a season’s pass brings at once has a name, also its head frame', async () => {

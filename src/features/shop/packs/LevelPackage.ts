@@ -6,6 +6,7 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { sweepIn } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import type { Told } from '#src/network/messages/requests/index';
@@ -51,7 +52,9 @@ export class LevelPackage extends BaseClass {
     this._keep(home);
     if (!isFirst || !this.isValid) return;
     const reached = serverTables.allConfigData.levelPackageConfig.filter(({ level }) => level <= home.userlevel).length;
-    this.$('_list', VirtualList)!.scrollToRow(Math.max(0, reached - 1));
+    const list = this.$('_list', VirtualList)!;
+    list.scrollToRow(Math.max(0, reached - 1));
+    sweepIn(list);
   }
 
   private _keep(home: Home): void {

@@ -30,6 +30,8 @@ export abstract class GatePass extends PassView {
   static override readonly className: string = 'GatePass';
 
   protected abstract override readonly mode: PassMode;
+  /** Nothing can be taken before the steps have come in. */
+  private _hasArrived = false;
 
   override async show(request?: ShowRequest<undefined>): Promise<void> {
     await super.show(request);
@@ -54,6 +56,14 @@ export abstract class GatePass extends PassView {
     if (most !== undefined) setText(this.$('_labGetProgress'), `今日点数 ${today}/${most}`);
     setText(this.$('_btWatch'), PASS_STATES[state] ?? '');
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;
+  }
+
+  protected override arrived(): void {
+    this._hasArrived = true;
+  }
+
+  override _onBtGet(): Promise<void> | void {
+    if (this._hasArrived && this.pass?.ready.length) return super._onBtGet();
   }
 
   protected override looked({ chosen, reward }: StepReward): void {

@@ -4,6 +4,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { getRewardShow, type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { HOUR } from '#src/framework/data/TimeUtils';
+import { sweepIn } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -72,12 +73,16 @@ export abstract class PassView extends BaseClass<undefined> {
       this.pass = new Pass(this.mode, home);
       this.draw(this.pass);
       if (isNew) this._list.scrollToRow(this.pass.next - 1);
+      this.scheduleOnce(() => this.arrived(), sweepIn(this._list));
     } else if (this.pass) askLater(this.initDataPre, this);
     offerAgain(this, !this.pass);
   }
   _onBtAgain(): Promise<void> {
     return this.initDataPre();
   }
+
+  /** Called when all steps have come in. */
+  protected arrived(): void {}
 
   protected draw(pass: Pass): void {
     this._drawGift();
