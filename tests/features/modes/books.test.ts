@@ -140,7 +140,7 @@ test('operators hear which plant of a pass was looked at, and what was claimed',
     expect(reports).toHaveBeenCalledWith(id, expect.anything(), expect.stringMatching(told));
 });
 
-test('the steps of a season’s pass sweep in from the right, and nothing can be taken before', async () => {
+test('the steps of a season’s pass sweep in, and once a reward is taken the page shows the player’s level again', async () => {
   const own = ({ secrets }: Account) => Object.assign(secrets.passes.rooms!, { level: 60 });
   const { open, run, server, tap } = await servedWorld({ save: regular, own });
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
@@ -152,6 +152,11 @@ test('the steps of a season’s pass sweep in from the right, and nothing can be
   tap(page.descendant('_btGet')!);
   await run(1);
   expect([Math.max(...away()), claims()]).toEqual([0, 0]);
+  const { x } = list.scroll.offset;
+  list.scrollToRow(0);
+  tap(page.descendant('_btGet')!);
+  await run(1);
+  expect([list.scroll.offset.x, claims()]).toEqual([x, 1]);
   tap(page.descendant('_btGet')!);
   await run(1);
   expect(claims()).toBe(1);

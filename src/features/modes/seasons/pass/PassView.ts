@@ -68,11 +68,8 @@ export abstract class PassView extends BaseClass<undefined> {
     const home = await this.mode.ask();
     if (!this.isValid) return;
     if (home) {
-      // Also true when a new season has begun.
-      const isNew = !this.pass || home.level < this.pass.home.level;
       this.pass = new Pass(this.mode, home);
-      this.draw(this.pass);
-      if (isNew) this._list.scrollToRow(this.pass.next - 1);
+      this._drawAtLevel(this.pass);
       this.scheduleOnce(() => this.arrived(), sweepIn(this._list));
     } else if (this.pass) askLater(this.initDataPre, this);
     offerAgain(this, !this.pass);
@@ -83,6 +80,12 @@ export abstract class PassView extends BaseClass<undefined> {
 
   /** Called when all steps have come in. */
   protected arrived(): void {}
+
+  /** Draws the page, and shows the steps around the player's level. */
+  private _drawAtLevel(pass: Pass): void {
+    this.draw(pass);
+    this._list.scrollToRow(pass.next - 1);
+  }
 
   protected draw(pass: Pass): void {
     this._drawGift();
@@ -206,7 +209,7 @@ export abstract class PassView extends BaseClass<undefined> {
     }
     const { unchosen } = pass;
     if (unchosen) {
-      this._list.scrollToRow(pass.steps.indexOf(unchosen.step), 0.3);
+      this._list.scrollToRow(pass.steps.indexOf(unchosen.step));
       this.remind(unchosen);
       return;
     }
@@ -220,7 +223,7 @@ export abstract class PassView extends BaseClass<undefined> {
           if (claimed.length === 0) askLater(this.initDataPre, this);
           this._showRewards(pass, rewards);
         },
-        redraw: () => this.draw(pass),
+        redraw: () => this._drawAtLevel(pass),
       },
       this,
     );
