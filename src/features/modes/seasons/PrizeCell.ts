@@ -1,4 +1,4 @@
-import { Button, Label } from '#engine';
+import { Button, Label, WHITE } from '#engine';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { leavesChoice } from '#src/tables/rows/plantChoice';
@@ -24,7 +24,11 @@ export interface Prize {
   ground?: number;
   /** A tap takes the reward once it is ready, in place of describing it. */
   isTakenByTap?: boolean;
+  /** A reward that is still ahead is darkened, all but its lock. */
+  isDarkAhead?: boolean;
 }
+
+const DARK = 0x787878;
 
 /** Rewards that are shown with their names. */
 const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];
@@ -37,7 +41,7 @@ export const isChoice = ({ rewardType }: ServerReward): boolean => leavesChoice(
 export class PrizeCell extends BaseClass {
   static override readonly className: string = 'PrizeCell';
 
-  draw({ chosen, ground = 1, isTakenByTap = false, reward, state }: Prize): void {
+  draw({ chosen, ground = 1, isDarkAhead = false, isTakenByTap = false, reward, state }: Prize): void {
     this.$('_ground')!.active = ground > 1;
     this.$('_ground', BoxSwitch)!.index = ground > 2 ? 1 : 0;
     const isOpen = isChoice(reward);
@@ -57,8 +61,12 @@ export class PrizeCell extends BaseClass {
     this.$('_btCell')!.active = isCovered;
     this.$('_btAwardItem', Button)!.enabled = !isCovered;
     const choose = this.node.child('_btChoose');
-    if (!choose) return;
-    choose.active = isOpen && state !== PrizeState.taken;
-    setText(choose, chosen ? '更换' : '选择');
+    if (choose) {
+      choose.active = isOpen && state !== PrizeState.taken;
+      setText(choose, chosen ? '更换' : '选择');
+    }
+    const color = isDarkAhead && state === PrizeState.ahead ? DARK : WHITE;
+    for (const part of this.node.children)
+      if (part.name !== '_spLock') for (const node of part.walk()) node.tint = color;
   }
 }

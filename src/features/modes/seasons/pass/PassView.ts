@@ -108,7 +108,7 @@ export abstract class PassView extends BaseClass<undefined> {
       if (!reward) continue;
       const prize = cell.needComponent(PrizeCell);
       prize.saveData(reward);
-      prize.draw({ ...reward, state: pass.stateOf(step, isPaid) });
+      prize.draw({ ...reward, state: pass.stateOf(step, isPaid), isDarkAhead: true });
     }
   }
 
