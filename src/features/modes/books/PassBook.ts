@@ -49,7 +49,7 @@ export abstract class PassBook extends PassView {
     const [points, need] = toNext ?? [0, 0];
     this.$('_progress', ProgressBar)!.progress = need ? Math.min(1, points / need) : 1;
     setText(this.$('_progress'), need ? `${points}/${need}` : '已达到最大等级');
-    setText(this.$('_labGetProgress'), todayMost ? `今日魔晶 ${today}/${todayMost}` : '');
+    setText(this.$('_labGetProgress'), todayMost ? `每日可获得经验 ${today}/${todayMost}` : '');
     if (this.mode.phase) this._drawPhase(this.mode.phase);
     this._drawPrice(state !== PassState.none);
     this.countTime();

@@ -53,7 +53,7 @@ export abstract class GatePass extends PassView {
     super.draw(pass);
     const { state, today } = pass.home;
     const most = serverTables.getGlobalConfg(GlobalSetting.passLevels)?.globalNum;
-    if (most !== undefined) setText(this.$('_labGetProgress'), `今日点数 ${today}/${most}`);
+    if (most !== undefined) setText(this.$('_labGetProgress'), `每日可获得经验 ${today}/${most}`);
     setText(this.$('_btWatch'), PASS_STATES[state] ?? '');
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;
   }
