@@ -88,8 +88,10 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     };
     const isTalkDue = gg.userMgr.hasGuide(GUIDETYPE.NEWUSER) && !gg.gameMgr.isRewardTaoZi;
     const talk = (): void => (isTalkDue ? this.showFristTalk(begin) : begin());
-    if (this._isNewRun) this.showPerfectView(talk);
-    else talk();
+    if (this._isNewRun) {
+      this.soundAirship();
+      this.showPerfectView(talk);
+    } else talk();
   }
 
   /** `sunshine` is what the player has for the round. */

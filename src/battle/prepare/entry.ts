@@ -100,6 +100,11 @@ export const entry = topic(['gameFightCom'], {
     if ([Progress.none, Progress.over].includes(gg.gameMgr.keptProgress())) gg.userMgr.clearGameData();
   },
 
+  /** An airship brings a new run: modes in which one begins call this when the player sees the panel. */
+  soundAirship(): void {
+    gg.audioMgr?.playEffect('main/feiTing');
+  },
+
   /** Called when the player sees the panel. */
   onFristEnterShow(): void {
     if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();

@@ -42,6 +42,15 @@ test.each([
   expect(went).toEqual([next]);
 });
 
+test.each([
+  [1, 'begins', { gameData: undefined }],
+  [0, 'goes on with', {}],
+])('the airship sounds %i times when a player %s a run', async (times, _way, save) => {
+  const heard = vi.spyOn(NomalGamePlay.prototype, 'soundAirship');
+  await preparation({ row: ['nut'], save });
+  expect(heard).toHaveBeenCalledTimes(times);
+});
+
 test('the player is told how many lives a defeat will cost', async () => {
   const rounds = wins(7);
   const { panel } = await preparation({ row: ['nut'], run: { roundData: rounds, tempRoundData: rounds } });

@@ -11,6 +11,7 @@ export class TestGamePlay extends GamePlay {
   override needCheckWindowOb: Record<string, boolean>[] = [];
 
   override onFristEnterShow(): void {
+    this.soundAirship();
     gg.gameMgr.setOpenAniOver(true);
   }
 

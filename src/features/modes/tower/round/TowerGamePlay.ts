@@ -25,6 +25,7 @@ export class TowerGamePlay extends GamePlay {
   override needCheckWindowOb: Record<string, boolean>[] = [];
   private _mgr = TowerGameMgr.INST;
   private _backIsReset = false;
+  private _isNewRun = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -50,6 +51,7 @@ export class TowerGamePlay extends GamePlay {
   }
 
   override loadGame(): void {
+    this._isNewRun = !gg.gameMgr.isPlaying().playing;
     super.loadGame();
     this._mgr.resetUnGameFloorGameData();
     // The climb's shop may have been drawn just now. Store it, so that the next entry finds the same one.
@@ -58,6 +60,7 @@ export class TowerGamePlay extends GamePlay {
   }
 
   override onFristEnterShow(): void {
+    if (this._isNewRun) this.soundAirship();
     if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();
     gg.gameMgr.setOpenAniOver(true);
     this.checkBossArrive();

@@ -55,7 +55,10 @@ export class GamePlay_worldBoss extends GamePlay {
     const { gameMgr } = gg;
     if (gameMgr.isPreparationDue) gameMgr.beginPreparation();
     gameMgr.setOpenAniOver(true);
-    if (this._isNewRun) gg.userMgr.newUserReport(ReportDef.newUserReport5, platform.version);
+    if (this._isNewRun) {
+      this.soundAirship();
+      gg.userMgr.newUserReport(ReportDef.newUserReport5, platform.version);
+    }
     this._mgr.report(ReportDef.P24005, this._mgr.reportParma());
     this._lookAround();
     this.schedule(this._lookAround, NEWS_SECONDS);
