@@ -1,4 +1,4 @@
-import { convertPoint, instantiate, type Node, type ProgressBar, services, tween } from '#engine';
+import { convertPoint, EdgeAlign, instantiate, type Node, type ProgressBar, services, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
@@ -22,6 +22,7 @@ type Progress = GameEvents['TeachGamePlayTask'][0];
 /** In the first lessons everything happens in the shop. */
 const LESSONS_WITHOUT_FIGHT = 3;
 const MERGE_LESSON = 57;
+const FALL = 228;
 const QUESTION = { leftStr: '是', rightStr: '否', titleStr: '提示' };
 
 /** A lesson with a goal, on a row that is partly given. */
@@ -72,12 +73,14 @@ export class TeachGamePlay extends TestGamePlay {
     );
   }
 
+  /** The task comes down from above the screen. */
   _showFristGuide(): void {
-    const { taskBox } = this;
-    taskBox.active = true;
-    taskBox.opacity = 0;
-    tween(taskBox)
-      .to(0.2, { opacity: 255 })
+    this.taskBox.active = true;
+    const edge = this.taskBox.needComponent(EdgeAlign);
+    const top = Number(edge.top);
+    edge.top = top - FALL;
+    tween(edge)
+      .to(0.2, { top })
       .call(() => ViewMgr.Inst.showGudieNew(GUIDETYPE.TEACHGAMELV0))
       .start();
   }
@@ -92,7 +95,7 @@ export class TeachGamePlay extends TestGamePlay {
   refreshProgress(): void {
     const { Description = '', UpGoal = 1 } = gg.gameMgr.getTeachConfig() ?? {};
     setText(this.taskBox.need('content'), markedOnPaper(Description));
-    setText(this.taskBox.need('count'), `${Math.min(this._complateNum, UpGoal)}/${UpGoal}`);
+    setText(this.taskBox.need('count'), `${this._complateNum}/${UpGoal}`);
     this.progressBar.progress = Math.min(1, this._complateNum / UpGoal);
     if (this._complateNum >= UpGoal) this._showTaskReuslt(true, 0.5);
   }
