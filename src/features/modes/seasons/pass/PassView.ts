@@ -100,7 +100,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   private _drawStep(pass: Pass, row: BaseClass, step: PassStep): void {
     row.$('_medal', BoxSwitch)!.index = pass.home.level >= step.level ? 1 : 0;
-    setText(row.$('_medal'), step.level || '购买');
+    setText(row.$('_medal'), step.level);
     for (const isPaid of [false, true]) {
       const reward = pass.rewardOf(step, isPaid);
       const cell = row.$(isPaid ? '_pay' : '_free')!;
