@@ -40,6 +40,19 @@ test('a pass tells what can be taken, and which plant has to be chosen before', 
   expect(open({ level: 12, state: 1, paid: { ...paid, chosen: { 2: '36' } } })[1]).toBe(undefined);
 });
 
+test('super rare plants to choose from stand out on a season’s pass until their step is taken from', () => {
+  const best = { ...plant, detailRewardType: 3 };
+  const step = { id: 7, level: 5, freeRewardInfo: plant, payRewardInfo: best };
+  const groundsAfter = (claimed: Record<string, string>) => {
+    const pass = new Pass(mode, passHome({ free: { claimed, chosen: {} } }));
+    return [false, true].map((isPaid) => pass.rewardOf(step, isPaid)!.ground);
+  };
+  expect([groundsAfter({}), groundsAfter({ 7: '1' })]).toEqual([
+    [1, 2],
+    [1, 1],
+  ]);
+});
+
 test('the progress on a pass ends at its last step', () => {
   const walked = (level: number): number => new Pass(mode, passHome({ level })).walked;
   expect([0, 5, 7.5, 15, 99].map(walked)).toEqual([0, 0, 0.5, 2, 2]);

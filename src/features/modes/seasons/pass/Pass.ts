@@ -1,6 +1,7 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { PassState } from '#src/network/messages/passes';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { type PassStep, serverTables } from '#src/tables/server/index';
 import { isChoice, PrizeState } from '../PrizeCell';
 import type { PassHome, PassMode, PassSource, PassTrack } from './PassMode';
@@ -15,6 +16,10 @@ export interface StepReward {
   /** Number of the reward's background; 1 is plain. */
   ground: number;
 }
+
+const [PLAIN, GOLDEN] = [1, 2];
+/** Rewards whose id is the rarity of the plants that the player chooses from. */
+const plantKinds: readonly ERewardTypes[] = [ERewardTypes.optionalCard, ERewardTypes.optionalHaveCard];
 
 /** The pass's own plant, which may be chosen before the pass is bought. */
 export const passPlant = ({ goods }: Pick<PassMode, 'goods'>): ServerReward | null => {
@@ -52,8 +57,15 @@ export class Pass {
 
   rewardOf(step: PassStep, isPaid: boolean): StepReward | null {
     const reward = isPaid ? step.payRewardInfo : step.freeRewardInfo;
-    const ground = (isPaid ? step.payBgType : step.freeBgType) ?? 1;
-    return reward && { step, isPaid, reward, ground, chosen: Number(this._track(isPaid).chosen[step.id] ?? 0) };
+    if (!reward) return null;
+    const ground = (isPaid ? step.payBgType : step.freeBgType) ?? (this._standsOut(step, reward) ? GOLDEN : PLAIN);
+    return { step, isPaid, reward, ground, chosen: Number(this._track(isPaid).chosen[step.id] ?? 0) };
+  }
+
+  /** Where the table doesn't say it, super rare plants to choose from stand out, until their step is taken from. */
+  private _standsOut({ id }: PassStep, { detailRewardType, rewardType }: ServerReward): boolean {
+    const isTaken = [false, true].some((isPaid) => Number(this._track(isPaid).claimed[id]) === 1);
+    return plantKinds.includes(rewardType) && detailRewardType === PlantRareType.superRare && !isTaken;
   }
 
   stateOf({ id, level }: PassStep, isPaid: boolean): PrizeState {
