@@ -278,7 +278,7 @@ const stays: readonly PanelName[] = [
   // home
   ...(['bootPanel', 'mainUiPanel'] as const),
   // goes by itself
-  ...(['gameLoad', 'BossArrive', 'GameFighting_dispatch'] as const),
+  ...(['gameLoad', 'BossArrive', 'GameFighting_dispatch', 'levelUp'] as const),
   // has to be answered, or learned
   ...(['battleChooseTalent', 'buffView', 'enterForever', 'GuideNew', 'pitayaAndGtgGet'] as const),
 ];

@@ -8,7 +8,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const { levelUp, teachPant, gbaVideo, GotPlantNewPlayer } = PanelConfigs;
 
-test('the level window shows what two new levels unlock, once, and closes by itself', async () => {
+test('the level window shows what two new levels unlock, once, and only closes by itself', async () => {
   const { mission1, mission2, mission3, shopPlace5 } = GlobalSetting;
   const byLevel = (id: GlobalSetting, unlock: number) => ({ id, unlock, unlockType: 2, unLockTip: `${unlock}级` });
   const tips = [byLevel(mission1, 4), byLevel(mission2, 5), byLevel(mission3, 6)];
@@ -19,11 +19,11 @@ test('the level window shows what two new levels unlock, once, and closes by its
   const panel = await open(levelUp);
   expect(panel.descendant('_tips')!.children.map((tip) => tip.needComponent(Label).text)).toEqual(['5级', '6级']);
   expect(gg.gameMgr.getLvUpNum()).toBe(0);
-  // Meant for the lobby, over which the window has just come.
-  tap(panel.descendant('_btClose')!);
-  await run(0.5);
+  await run(0.8);
+  tap(panel);
+  await run(0.2);
   expect(isOpen(levelUp)).toBe(true);
-  await run(1.7);
+  await run(1.2);
   expect(isOpen(levelUp)).toBe(false);
 });
 

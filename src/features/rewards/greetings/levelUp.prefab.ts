@@ -1,9 +1,8 @@
-import { Button, Clip, Layout, use, WayOut } from '#engine';
-import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
+import { Clip, Layout, use } from '#engine';
+import { fill, group, icon, text } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
-import { boxes } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
-import { titlePlate } from '#src/ui/kit/windows';
+import { dim, titlePlate } from '#src/ui/kit/windows';
 import { levelUp } from './levelUp';
 
 const open = new Clip('open', 2.2, {
@@ -15,10 +14,7 @@ const open = new Clip('open', 2.2, {
 });
 
 export default group('root', { size: [1280, 720], extra: [fill, use(levelUp), clips(open)] }, [
-  box('_btClose', boxes.dim, {
-    size: [1280, 720],
-    extra: [atEdge({ left: -2, right: -2, top: -2, bottom: -2 }), use(Button, { pressedScale: 1 }), use(WayOut)],
-  }),
+  dim(),
   turningRays(860, { at: [0, 60], opacity: 170 }),
   group('medal', { at: [0, 60] }, [
     icon('star', 'resComm/textures/symbol/starLevel', { size: [270, 270], at: [0, 16] }),

@@ -1,10 +1,9 @@
-import { ClipPlayer, instantiate, services } from '#engine';
+import { ClipPlayer, instantiate } from '#engine';
 import { UnlockKind } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { isTooNew } from '#src/ui/base/isTooNew';
 import { text } from '#src/ui/kit/basic';
 import { setText } from '#src/ui/kit/fill';
 import { textSize } from '#src/ui/kit/look';
@@ -19,12 +18,8 @@ declare module '#src/framework/panels/PanelData' {
 export class levelUp extends BaseClass<undefined> {
   static override readonly className: string = 'levelUp';
 
-  private _isClosing = false;
-  private _since = 0;
-
   override show({ onShowed }: ShowRequest<undefined>): void {
     onShowed();
-    this._since = services.wall.now();
     const level = gg.userMgr.getPlayerData().userRating;
     const gained = gg.gameMgr.getLvUpNum();
     setText(this.$('_level'), level);
@@ -34,18 +29,7 @@ export class levelUp extends BaseClass<undefined> {
     }
     gg.gameMgr.addLvUpNum(-gained);
     gg.audioMgr?.playEffect('other/levelup');
-    this.node.needComponent(ClipPlayer).play('open', {}, () => this._close());
-  }
-
-  _onBtClose(): void {
-    if (!isTooNew(this._since)) this._close();
-  }
-
-  /** Called at the end of the animation, or earlier by a tap. */
-  private _close(): void {
-    if (this._isClosing) return;
-    this._isClosing = true;
-    gg.panelRouter.hide({ panel: PanelConfigs.levelUp });
+    this.node.needComponent(ClipPlayer).play('open', {}, () => gg.panelRouter.hide({ panel: PanelConfigs.levelUp }));
   }
 }
 
