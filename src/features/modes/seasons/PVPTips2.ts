@@ -26,11 +26,11 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     const { bonus, bonusPlant, isWon, mode, results, score } = result;
     this.$('_won')!.active = isWon;
     this.$('_lost')!.active = !isWon;
-    setText(this.$('_left'), `今日剩余次数：${mode.videos[isWon ? 'won' : 'lost']}次`);
+    setText(this.$('_left'), `今日使用次数还剩：${mode.videos[isWon ? 'won' : 'lost']}次`);
     const video = mode.points[isWon ? 'won' : 'lost'];
     this.$('_btOk', PriceButton)!.show({ video }, isWon ? '领取' : '接受守护');
     if (isWon) {
-      setText(this.$('_coins'), `今日剩余可获得竞技币：${mode.coinsLeft}`);
+      setText(this.$('_coins'), `今日剩余可获得竞技币:${mode.coinsLeft}`);
       fillRow(this.$('_bonus')!, bonus.map(this._withinLimit, this), 1);
       for (const [i, card] of this.$('_plants')!.children.entries()) card.active = i + 1 === bonusPlant;
       return;

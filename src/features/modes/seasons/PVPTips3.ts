@@ -47,7 +47,9 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
   }
 }
 
+/** The points that the series has brought or cost end the sentence. */
 function wordsFor(isPromotion: boolean, isWon: boolean, division: string): string {
-  if (isPromotion) return isWon ? `恭喜晋级${division}！` : '很遗憾你没有成功晋级，依旧处于原来的段位';
-  return isWon ? '恭喜你保段成功，依旧保留在当前段位' : `很遗憾你没有保段成功，段位降低至${division}`;
+  if (isPromotion)
+    return isWon ? `恭喜晋级${division}，` : '很遗憾你没有成功晋级，依旧处于原来的段位，并且因为晋级失败被';
+  return isWon ? '恭喜你保段成功，依旧保留在当前段位，' : `很遗憾你没有保段成功，从原来的段位降低至${division}段位，`;
 }
