@@ -107,7 +107,7 @@ browserTest(
     await comeBack();
     await enter();
     await tap('Tower_HomePage/_btRank');
-    await player.reads('Leaderboards/_own', '2-10层');
+    await player.reads('Leaderboards/_own', '层数:2-10');
     await tap('Leaderboards/_btClose', 'Tower_HomePage/_btShop', RUNE, 'TowerRuneShopInfo/_btBuy', thanks);
 
     passTime(7 * DAY);

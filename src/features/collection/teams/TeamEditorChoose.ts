@@ -95,7 +95,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   private _countTrial(): void {
     const { pvpCardTrialEndTime: end = 0, pvpCardTrialType: school = 0 } = upper.pvp.pvpPlayerData ?? {};
     const left = end - vq_common.servertime.now;
-    setText(this.$('_trialSchool'), `${PlantCategoriesName[school as PlantCategories] ?? ''}精灵免费试用`);
+    setText(this.$('_trialSchool'), `本期可试用派系：${PlantCategoriesName[school as PlantCategories] ?? ''}`);
     setText(this.$('_trialTime'), `刷新倒计时:${TimeUtils.getTimeHHMMSS0(Math.max(0, left))}`);
     if (left >= 0) return;
     this.unschedule(this._countTrial);

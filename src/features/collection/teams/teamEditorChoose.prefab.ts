@@ -39,7 +39,7 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
   ]),
   group('right', { size: [210, 560], at: [515, -34], extra: [atEdge({ right: 20 })] }, [
     box('_names', boxes.window, { size: [228, 250], at: [0, 155] }, [
-      text('caption', '队伍名称', { font: textSize.small, at: [0, 96] }),
+      text('caption', '修改队伍名称', { font: textSize.small, at: [0, 96] }),
       editField('_name', { size: [196, 50], at: [0, 58], limit: 8, align: 'center', font: 22 }),
       schoolCounts('_schools', { at: [0, 2] }),
     ]),

@@ -30,6 +30,11 @@ const button = blueButton('_btTasks$', '魔塔任务', {
   extra: [atEdge({ left: 36, bottom: 24 })],
 });
 
-export default bookPage('魔塔宝典', '*注：攀登魔塔和完成任务可获得魔塔徽章', use(MotaBook), {
-  more: [board, withMore(button, redPoint({ at: [102, 24], active: false }))],
-});
+export default bookPage(
+  '魔塔宝典',
+  '*注：魔塔徽章可以从精灵魔塔中获得\n同时完成魔塔任务也可以获得大量魔塔徽章',
+  use(MotaBook),
+  {
+    more: [board, withMore(button, redPoint({ at: [102, 24], active: false }))],
+  },
+);

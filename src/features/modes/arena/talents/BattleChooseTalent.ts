@@ -74,7 +74,7 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
   }
 
   private _drawTime(left: number): void {
-    setText(this.$('_time'), `备战倒计时：${left}`);
+    setText(this.$('_time'), `备战倒计时:${left}`);
   }
   private _count(left: number): void {
     const { offers = [], seconds = 0 } = this._offer ?? {};

@@ -44,7 +44,7 @@ export default page(
     // The only part that stays when the shop is a page in the entrance of all shops.
     box('_board', board, { size: [1136, 540], at: [52, -78] }, [
       tabs('tabs', names, { size: [154, 50], gap: 8, at: [-222, 232] }),
-      text('clock', '赛季刷新倒计时', { font: 17, color: color.softInk, at: [180, 244] }),
+      text('clock', '赛季刷新倒计时：', { font: 17, color: color.softInk, at: [180, 244] }),
       text('_endTime', '', { font: 21, box: [150, 30], at: [180, 220] }),
       arenaCoins('_labGold', { at: [356, 232] }),
       symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 44], at: [484, 232] }),

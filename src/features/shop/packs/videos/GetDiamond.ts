@@ -156,13 +156,14 @@ export class GetDiamond extends PopupPanel {
     });
     if (!today) return;
     setProgress(this.$('_watched'), gg.userMgr.getServerData().userDailyVideoNum, today.requireVideoNums);
-    this._drawButton('_btBox', dayState(today));
+    this._drawButton('_btBox', dayState(today), '领取今日奖励');
   }
 
-  private _drawButton(name: string, state: ERewardState): void {
+  private _drawButton(name: string, state: ERewardState, caption?: string): void {
     const button = this.$(name, PriceButton)!;
     if (state === unmet) button.show({ locked: '' }, '视频数未达成');
-    else button.offer = state === canGet ? 'claim' : 'taken';
+    else if (state === canGet) button.show('claim', caption);
+    else button.offer = 'taken';
   }
 
   /** Shows what may be in the box of a day. */
