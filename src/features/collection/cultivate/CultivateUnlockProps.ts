@@ -16,7 +16,6 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
-import { upper } from '#src/upper/index';
 import { CultivateMgr } from './CultivateMgr';
 
 declare module '#src/framework/panels/PanelData' {
@@ -25,13 +24,12 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const { firstCharge, trophyReward, ValuableBookEntrance, rechargeActivity } = PanelConfigs;
+const { firstCharge, trophyReward, ValuableBookEntrance } = PanelConfigs;
 
-/** Panels that hand out the items which aren't sold. */
-const givers: Readonly<Record<EFightItemUnlockTypes, PanelRecord>> = {
+/** Panels that hand out the items which aren't sold. Events have none. */
+const givers: Readonly<Partial<Record<EFightItemUnlockTypes, PanelRecord>>> = {
   [EFightItemUnlockTypes.pvpPass]: ValuableBookEntrance,
   [EFightItemUnlockTypes.firstRecharge]: firstCharge,
-  [EFightItemUnlockTypes.operateActivity]: rechargeActivity,
   [EFightItemUnlockTypes.luandou]: ValuableBookEntrance,
   [EFightItemUnlockTypes.trophyReward]: trophyReward,
 };
@@ -64,10 +62,8 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     setText(price, unlockNum);
     if (unlock > 0) loadIconSprite(price.need('icon'), gg.gameMgr.getPlantPicPath2(unlock, EIconPic.award_item) ?? '');
     const way: string | undefined = fightItemUnlockLabels[unlock as EFightItemUnlockTypes];
-    const giver: PanelRecord | undefined = givers[unlock as EFightItemUnlockTypes];
-    this.$('_way')!.active = !!way;
+    this.$('_way')!.active = this.$('_btGotoUnlock')!.active = !!way;
     setText(this.$('_way'), way ?? '');
-    this.$('_btGotoUnlock')!.active = !!giver && vq_common.config.getUms_PayOpen();
     report(ReportDef.P5012, itemId, unlockNum);
   }
 
@@ -97,12 +93,13 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
 
   _onBtGotoUnlock(): void {
     const way = this._prop?.unlock as EFightItemUnlockTypes;
-    if (way === EFightItemUnlockTypes.trophyReward && !isTrophyRoadOpen()) {
-      gg.tzUtils.showToast('奖杯指南未解锁');
+    const giver = givers[way];
+    if (!giver || !vq_common.config.getUms_PayOpen()) {
+      gg.tzUtils.showToast('暂未开放');
       return;
     }
-    if (way === EFightItemUnlockTypes.operateActivity && !upper.recharge.isOpenHylsActivity()) {
-      gg.tzUtils.showToast('暂未开放');
+    if (way === EFightItemUnlockTypes.trophyReward && !isTrophyRoadOpen()) {
+      gg.tzUtils.showToast('奖杯指南未解锁');
       return;
     }
     const feature = needs[way];
@@ -113,7 +110,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
         if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     };
     const book = way === EFightItemUnlockTypes.luandou ? BookType.LuandouBook : BookType.GatePass;
-    ViewMgr.Inst.showResViewWindow(givers[way], shown, book);
+    ViewMgr.Inst.showResViewWindow(giver, shown, book);
   }
 }
 

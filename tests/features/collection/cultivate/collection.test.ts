@@ -258,10 +258,12 @@ test('a battle item from a pass leads to that pass only once it is unlocked', as
 });
 
 test.each([
-  ['the pass of ranked rooms', EFightItemUnlockTypes.pvpPass, /^竞技场/],
-  ['an event', EFightItemUnlockTypes.operateActivity, /^暂未开放$/],
-])('a battle item from %s leads nowhere as long as that is closed', async (_from, unlock, refusal) => {
+  ['from the pass of locked ranked rooms', EFightItemUnlockTypes.pvpPass, true, /^竞技场/],
+  ['from an event', EFightItemUnlockTypes.operateActivity, true, /^暂未开放$/],
+  ['from the first charge where nobody can pay', EFightItemUnlockTypes.firstRecharge, false, /^暂未开放$/],
+])('a battle item %s leads nowhere, and a tap tells why', async (_from, unlock, arePaymentsOpen, refusal) => {
   const { catchOpenings, open, press, toasts } = await gardener();
+  vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(arePaymentsOpen);
   await open(cultivateUnlockProps, { ...CultivateMgr.Inst.getPropsConfig(9)!, unlock });
   const asked = catchOpenings();
   await press(cultivateUnlockProps, '_btGotoUnlock');
