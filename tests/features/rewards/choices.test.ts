@@ -31,7 +31,7 @@ test('items for plants of choice are loaded once, and can be exchanged for the c
   expect(ten.opacity).toBe(255);
   tap(ten);
   await run(0.3);
-  expect(toasts).toEqual(['至少选择一个']);
+  expect(toasts).toEqual(['未选择精灵']);
 
   server.answer('itemSpend/spendSelfSelectedItemV1', {
     rewardInfoBeans: [{ rewardType: 2, detailRewardType: ActionPlant.apple, rewardNum: 10 }],
@@ -58,7 +58,7 @@ test('another kind of item begins at the top of its plants, and a choice for one
   await run(0.3);
   tap(panel.descendant('_btPick#1')!);
   await run(0.3);
-  expect([scroll.offset.y, toasts, server.to('itemSpend/spendSelfSelectedItemV1')]).toEqual([0, ['至少选择一个'], []]);
+  expect([scroll.offset.y, toasts, server.to('itemSpend/spendSelfSelectedItemV1')]).toEqual([0, ['未选择精灵'], []]);
 });
 
 test('what was used up on another device isn’t offered any longer', async () => {

@@ -27,6 +27,7 @@ export class OptionalCompensation extends ChoicePopup<ChoiceKind, number> {
   static override readonly className: string = 'OptionalCompensation';
   protected override readonly panel = PanelConfigs.optionalCompensation;
   protected override readonly closedText = '未拥有该精灵';
+  protected override readonly unchosenText = '未选择精灵';
 
   private _amount = 1;
 

@@ -42,6 +42,8 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
 
   /** The message that says why a closed choice can't be taken. */
   protected readonly closedText: string = '未拥有该卡牌';
+  /** The message for a player who confirms before they have chosen. */
+  protected readonly unchosenText: string = '至少选择一个';
 
   protected override fill(data: D | undefined): void {
     this.data = data;
@@ -83,7 +85,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     if (this.isClosing) return;
     const chosen = this.list.node.children.find((row) => row.active && row.needComponent(Toggle).checked);
     const choice = chosen?.data as Choice<T> | undefined;
-    if (!choice || this.data === undefined) gg.tzUtils.showToast('至少选择一个');
+    if (!choice || this.data === undefined) gg.tzUtils.showToast(this.unchosenText);
     else if (choice.isClosed) gg.tzUtils.showToast(this.closedText);
     else {
       const isDone = this.choose(choice.value, this.data);
