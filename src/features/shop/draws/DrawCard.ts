@@ -68,6 +68,7 @@ export class DrawCard extends ToggleManager<undefined> {
   override onLoad(): void {
     super.onLoad();
     DrawCard.instance = this;
+    this.list[SEASON]!.toggle.node.active = !vq_common.platform.isHwOrQQServer();
   }
   override onDestroy(): void {
     if (DrawCard.instance === this) DrawCard.instance = null;

@@ -15,6 +15,7 @@ import { needBundle } from '#src/framework/loading/loadByPath';
 import { Preload } from '#src/framework/loading/Preload';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common_platform } from '#src/platform/adapters/vq_common_platform';
 import { vq_common } from '#src/platform/vq_common';
 import { type I_UserServerData, newPlant } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -161,6 +162,13 @@ test('a player who skips the tree with quick taps still sees which plant was dra
   }
   await run(1);
   expect(isOpen(CommonCardDetails)).toBe(true);
+});
+
+test('on QQ and Huawei the tree has no boxes of the season', async () => {
+  vi.spyOn(vq_common_platform.prototype, 'isHwOrQQServer').mockReturnValue(true);
+  const { panel } = await tree();
+  const tabs = panel.$('_toggleContainer')!.children.filter(({ active }) => active);
+  expect(tabs.map(({ name }) => name)).toEqual(['diamond', 'seed']);
 });
 
 test('a player who can’t pay reads what is missing, also after turning to the other pool', async () => {
