@@ -73,7 +73,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     this._isTrial = data?.editorType === TRIAL;
     this.$('_tabs')!.active = !this._isTrial;
     this.$('_names')!.active = !this._isTrial;
-    this.$('_trial')!.active = this._isTrial;
+    this.$('_trialNote')!.active = this._isTrial;
     if (this._isTrial) {
       this.schedule(this._countTrial, 1);
       this._countTrial();

@@ -43,7 +43,7 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
       editField('_name', { size: [196, 50], at: [0, 58], limit: 8, align: 'center', font: 22 }),
       schoolCounts('_schools', { at: [0, 2] }),
     ]),
-    box('_trial', boxes.window, { size: [228, 250], at: [0, 155], active: false }, [
+    box('_trialNote', boxes.window, { size: [228, 250], at: [0, 155], active: false }, [
       icon('gift', 'resComm/textures/tree/seed', { size: [90, 90], at: [0, 54] }),
       text('_trialSchool', '', { font: 20, box: [206, 30], at: [0, -22] }),
       text('_trialTime', '', { font: 18, color: color.softInk, box: 200, at: [0, -70] }),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { EditBox, services } from '#engine';
+import { EditBox, Label, services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
+import { PlantCategories } from '#src/enums/team';
 import type { TeamEditorEdit } from '#src/features/collection/teams/TeamEditorEdit';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -80,6 +81,18 @@ test('a team’s name that the player is typing stays when the teams change', as
   name.text = '新队';
   gg.eventManager.emit('onTeamChange');
   expect(name.text).toBe('新队');
+});
+
+test('the page of the team with lent plants tells which school the season lends', async () => {
+  const pvpPlayerData = {
+    emojiSet: [],
+    pvpCardTrialType: PlantCategories.Guo,
+    pvpCardTrialEndTime: Number.MAX_SAFE_INTEGER,
+  };
+  const world = await panelWorld({ upper: { pvp: { pvpPlayerData } } });
+  const page = await world.open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.pvp, editorType: 1 });
+  const school = page.descendant('_trialSchool')!;
+  expect([school.activeInTree, school.needComponent(Label).text]).toEqual([true, '本期可试用派系：果系']);
 });
 
 test('in ranked rooms, plants on trial are marked and stand before the player’s own', async () => {
