@@ -99,6 +99,7 @@ test.each([
   expect(goods().map((cell) => cell.descendant('_item')!.needComponent(MallAwardItem).data?.num)).toEqual(packs);
   world.tap(goods()[0]!.descendant('_btPay')!);
   await world.run(5);
+  expect(world.toasts).toEqual(['购买成功']);
   expect(page.descendant('_labLevel')!.needComponent(Label).text).toBe(String(level + 5));
   expect([world.isOpen(pvpGatePassLevel), more.active]).toEqual(level < 145 ? [true, true] : [false, false]);
 });

@@ -64,6 +64,7 @@ export class PVPGatePassLevel extends PopupPanel<LevelSaleData> {
     const { id: goodsId, levels } = pack;
     const data = this._data!;
     const bought = (): void => {
+      gg.tzUtils.showToast('购买成功');
       data.levelsLeft -= levels;
       data.home.bought = { ...data.home.bought, [goodsId]: String(Number(data.home.bought[goodsId] ?? 0) + 1) };
       data.changed();
