@@ -4,7 +4,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('the record of an earlier room shows the strength of its row, without gaps', async () => {
+test('the record of an earlier room shows the strength of its row, each spirit in its place', async () => {
   const { open, run, server } = await panelWorld();
   const battleRoundList = [null, { id: ActionPlant.apple, star: 1, buffAtt: 12, buffHp: 30 }];
   const records = [{ time: 1, rankId: 2, addScore: 30, battleRoundList }];
@@ -12,6 +12,6 @@ test('the record of an earlier room shows the strength of its row, without gaps'
   const panel = await open(PanelConfigs.pvpMyRank);
   await run(1);
   const [first, second] = [0, 1].map((place) => panel.descendant(`_slot${place}`)!.need('unit'));
-  const told = ['attack', 'health'].map((name) => first!.need(name).need('label').needComponent(Label).text);
-  expect([told, second!.active]).toEqual([['14', '32'], false]);
+  const told = ['attack', 'health'].map((name) => second!.need(name).need('label').needComponent(Label).text);
+  expect([first!.active, told]).toEqual([false, ['14', '32']]);
 });

@@ -24,11 +24,15 @@ export class PVPMyRank extends PopupPanel {
     sayWhyEmpty(this.$('_note'), records.length > 0 ? '' : reply ? '还没有比赛记录' : '网络错误');
     fillList(this.$('_list', VirtualList), records, (cell, { addScore, battleRoundList, rankId }, i) => {
       cell.$('_latest')!.active = i === 0;
-      setText(cell.$('_place'), `第${rankId}名`);
+      setText(cell.$('_place'), rankId);
       cell.$('_place', BoxSwitch)!.index = rankId <= WINNERS ? 1 : 0;
       setText(cell.$('_score'), addScore < 0 ? addScore : `+${addScore}`);
-      const units = PLANT_INFO_to_SAVEPLANTSTAUCK(battleRoundList).filter((unit) => unit !== null);
-      for (const place of PLACES) showUnit(cell.$(`_slot${place}`)!, units[place] ?? null, false);
+      const units = PLANT_INFO_to_SAVEPLANTSTAUCK(battleRoundList);
+      for (const place of PLACES) {
+        const slot = cell.$(`_slot${place}`)!;
+        slot.active = !!units[place];
+        showUnit(slot, units[place] ?? null, false);
+      }
     });
   }
 }

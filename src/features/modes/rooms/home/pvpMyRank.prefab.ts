@@ -12,9 +12,10 @@ import { PVPMyRank } from './PVPMyRank';
 const places = [color.faintInk, 0xf0a51c].map((fill): BoxStyle => ({ fill, radius: 20 }));
 
 const room = row({ size: [1000, 148] }, [
-  plate('_place', places, { size: [112, 46], at: [-414, 0] }, [text('label', '', { font: 24, color: color.white })]),
+  text('placeCaption', '排名', { font: 20, color: color.softInk, at: [-448, 0] }),
+  plate('_place', places, { size: [62, 46], at: [-386, 0] }, [text('label', '', { font: 24, color: color.white })]),
   badge('_latest', '最近一场', { at: [-414, 42], color: color.green, font: 17 }),
-  text('caption', '分数', { font: 20, color: color.softInk, at: [-280, 0] }),
+  text('scoreCaption', '分数', { font: 20, color: color.softInk, at: [-280, 0] }),
   text('_score', '', { font: 30, at: [-198, 0], box: [100, 40] }),
   ...unitSlots([182, 0]),
 ]);
