@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Label } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EVideoScene } from '#src/enums/run';
@@ -34,4 +35,13 @@ test('the box of the day counts the videos of which only its own page hears', as
   const panel = await open(PanelConfigs.getDiamond);
   await run(0.5);
   expect(panel.descendant('_btBox')!.needComponent(PriceButton).offer).toBe('claim');
+});
+
+test('gifts for videos tell which are taken, and how long the next diamonds take', async () => {
+  const { open, user } = await panelWorld();
+  Object.assign(user.getServerData(), { adBuyDiamondsRemainderNum: 4, watchVideoTotalActivityRewardMap: { 1: 1 } });
+  user.lastGetDiamondTime = vq_common.servertime.now;
+  const panel = await open(PanelConfigs.getDiamond);
+  const textOf = (name: string) => panel.descendant(name)!.getComponentInChildren(Label)!.text;
+  expect(['_count', '_btDiamonds'].map(textOf)).toEqual(['已领取', '倒计时:05:00']);
 });

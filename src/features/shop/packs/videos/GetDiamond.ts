@@ -113,9 +113,9 @@ export class GetDiamond extends PopupPanel {
     const pause = diamondPause();
     const button = this.$('_btDiamonds', PriceButton)!;
     if (left <= 0) button.show('soldOut', '今日已领完');
-    else if (pause > 0) button.show({ locked: '' }, TimeUtils.getTimeMMSS(pause));
+    else if (pause > 0) button.show({ locked: '' }, `倒计时:${TimeUtils.getTimeMMSS(pause)}`);
     else button.show({ video: eVideoPoint.getDiamod }, '免费获得');
-    setText(this.$('_leftToday'), `今日剩余${left}次`);
+    setText(this.$('_leftToday'), left > 0 ? `今日剩余${left}次` : '');
   }
 
   private _tick(): void {
@@ -152,6 +152,8 @@ export class GetDiamond extends PopupPanel {
       setText(cell!.$('_day'), `第${day.id}天`);
       cell!.$('_picture', CustomSprite)!.index = day.quality - 1;
       drawState(cell!.$('_box')!, state);
+      // Today's box is open to whoever watches enough videos.
+      if (day === today) cell!.$('_box')!.need('lock').active = false;
       cell!.$('_today')!.active = day === today;
     });
     if (!today) return;
@@ -159,11 +161,10 @@ export class GetDiamond extends PopupPanel {
     this._drawButton('_btBox', dayState(today), '领取今日奖励');
   }
 
-  private _drawButton(name: string, state: ERewardState, caption?: string): void {
+  private _drawButton(name: string, state: ERewardState, caption = '领取'): void {
     const button = this.$(name, PriceButton)!;
-    if (state === unmet) button.show({ locked: '' }, '视频数未达成');
-    else if (state === canGet) button.show('claim', caption);
-    else button.offer = 'taken';
+    if (state === alreadyGet) button.offer = 'taken';
+    else button.show(state === canGet ? 'claim' : { locked: '' }, caption);
   }
 
   /** Shows what may be in the box of a day. */
@@ -198,9 +199,11 @@ export class GetDiamond extends PopupPanel {
 
   private _drawLadder(): void {
     const last = this.$('_last', BaseClass)!;
+    const lastStep = steps().at(-1)!;
     this.$('_steps', CustomList)!.setList(steps().slice(0, -1), (cell, step) => drawStep(cell!, step));
-    last.saveData(steps().at(-1));
-    drawStep(last, steps().at(-1)!);
+    last.saveData(lastStep);
+    drawStep(last, lastStep);
+    setText(last.$('_count'), progressOf(lastStep));
     const next = nextStep();
     setProgress(this.$('_total'), gg.userMgr.totalVideoCount, next.requireVideoNums);
     const reward = { ...rewardCell(next.rewardInfoBean), isPlantShowNum: true };
@@ -235,15 +238,17 @@ export class GetDiamond extends PopupPanel {
 /** Returns the first step whose reward isn't taken; the last one when all are. */
 const nextStep = (): VideoTotalRow => steps().find((step) => stepState(step) !== alreadyGet) ?? steps().at(-1)!;
 
+const progressOf = ({ requireVideoNums }: VideoTotalRow): string => `${gg.userMgr.totalVideoCount}/${requireVideoNums}`;
+
 function drawStep(cell: BaseClass, step: VideoTotalRow): void {
-  const { requireVideoNums: need, rewardInfoBean: reward } = step;
+  const { rewardInfoBean: reward } = step;
   const state = stepState(step);
   const isDue = state === canGet;
   const data = { ...rewardCell(reward), isPlantShowNum: true, isClick: !isDue };
   void gg.gameMgr.initRewadItem(data, cell.$('_reward')!.children[0]);
   drawState(cell.$('_state')!, state);
   writeRewardName(cell.$('_name'), reward);
-  setText(cell.$('_count'), isDue ? '可领取' : `${Math.min(gg.userMgr.totalVideoCount, need)}/${need}`);
+  setText(cell.$('_count'), { [unmet]: progressOf(step), [canGet]: '可领取', [alreadyGet]: '已领取' }[state]);
   cell.node.child('_btStep')!.active = isDue;
 }
 

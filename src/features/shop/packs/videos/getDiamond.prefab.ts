@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { group, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { row, rows } from '#src/ui/kit/lists';
@@ -51,7 +51,12 @@ export default popup('视频好礼', { size: [900, 560], panel: use(GetDiamond) 
     progress('_total', { size: [456, 34], at: [-186, -152], tone: 'green', text: '' }),
     group('_next', { scale: 0.6, at: [88, -142] }, [rewardItemNew]),
     priceButton('_btNext$', { size: [270, 70], font: 26, at: [271, -142] }),
-    text('note', '每日免费次数与活动中的视频均计入，广告券不计入', { font: 18, color: color.softInk, at: [0, -212] }),
+    richText('note', '<b>每日免费次数与活动中的视频均计入，广告券<color=#e8492f>不计入</c></b>', {
+      font: 18,
+      color: color.softInk,
+      align: 'center',
+      at: [0, -212],
+    }),
   ]),
   page('_week', [
     rows('_boxes', { gap: 8, size: [840, 168], at: [0, 110], row: day }),
