@@ -75,6 +75,7 @@ export const cardFace = (card: CardOffer, bonus: GoodsReward | null): GoodsFace 
   ],
   note: card.note,
   offer: offerOf(card),
+  caption: card.canTake() ? '每日领取' : undefined,
 });
 
 export function chooseBonus(callback: (bonus: GoodsReward) => void): void {
