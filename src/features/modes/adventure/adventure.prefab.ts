@@ -155,9 +155,10 @@ export default page('乱斗模式', { panel, ground: garden({ soil: 120 }) }, [
   helpers,
   footer,
   group('top', { size: [600, 60], at: [340, 320], extra: [atEdge({ right: 0, top: 12 })] }, [
-    box('_btMessage$', { ...boxes.pill, radius: 20 }, { size: [264, 44], at: [-167, 0], extra: [use(Button)] }, [
-      text('caption', '赛季倒计时：', { font: 17, color: color.white, align: 'left', at: [-118, 0] }),
-      text('_seasonEnd', '', { font: 17, color: color.white, align: 'right', at: [86, 0] }),
+    box('_btMessage$', { ...boxes.pill, radius: 20 }, { size: [264, 56], at: [-167, 0], extra: [use(Button)] }, [
+      text('title', '赛季积分重置', { font: 17, color: 0xffdf80, align: 'left', at: [-118, 12] }),
+      text('caption', '赛季倒计时：', { font: 17, color: color.white, align: 'left', at: [-118, -12] }),
+      text('_seasonEnd', '', { font: 17, color: color.white, align: 'right', at: [86, -12] }),
       icon('info', 'resComm/textures/symbol/info', { size: [26, 26], at: [108, 1] }),
     ]),
     currencyBadge('stamina', CurrencyBadge.TL, { at: [110, 0] }),
