@@ -9,7 +9,8 @@ import { Preview } from '../../results/RightPreview';
 import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import type { PVPData } from '../PvpState';
-import { writeTalent } from '../talentInfo';
+import { talentRow } from '../TalentMgr';
+import { describeTalent } from '../talentInfo';
 
 interface PlayerData {
   player: PVPData;
@@ -39,12 +40,11 @@ export class PvpRightPreview extends Preview<PlayerData> {
     setText(this.$('_score'), pvpScore);
     loadIconSprite(this.$('_division')!, divisionPicture(sectionId));
     showPass(this.$('_pass')!, gamePassPayState);
-    this.$('_talent')!.active = talent > 0;
-    if (talent <= 0) return;
+    const row = talentRow(talent);
+    this.$('_talent')!.active = !!row;
+    if (!row) return;
     loadIconSprite(this.$('_talentIcon')!, gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
-    writeTalent(this.$('_talentInfo')!, talent);
-  }
-  _onBtTalent(): void {
-    this.$('_talentInfo')!.active = !this.$('_talentInfo')!.active;
+    setText(this.$('_talentName'), row.name);
+    setText(this.$('_talentText'), describeTalent(row));
   }
 }
