@@ -3,11 +3,13 @@ import { factsOfPlant, tellFacts } from '#src/battle/prepare/facts';
 import type { FetchedOpponent } from '#src/battle/run/opponents/Opponent';
 import { UnitView } from '#src/battle/screen/UnitView';
 import type { Plant } from '#src/battle/units/Plant';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 
 declare module '#src/framework/panels/PanelData' {
@@ -75,5 +77,10 @@ export class RightPreview extends Preview<FetchedOpponent> {
 
   protected override opponentOf(opponent: FetchedOpponent): FetchedOpponent {
     return opponent;
+  }
+
+  protected override fill(opponent: FetchedOpponent | undefined): void {
+    super.fill(opponent);
+    this.$('_btGround', BoxSwitch)!.index = gg.gameMgr.getGameMode() === GAMEMODE.tower ? 1 : 0;
   }
 }

@@ -1,14 +1,19 @@
-import { Button, type ConcreteComponentClass, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, type ConcreteComponentClass, type NodeSpec, use } from '#engine';
 import { frontSign } from '#src/battle/prepare/frontSign';
 import { infoBox } from '#src/battle/prepare/infoBox';
 import type { PopupPanel } from '#src/ui/base/PopupPanel';
 import { headIcon } from '#src/ui/kit/badges';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
 import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
+import { day, moonlight } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
 
 const STEP = 164;
+
+/** By day, and by night as in the tower. */
+const grounds = [day, moonlight].map(({ sky, grass }): BoxStyle => ({ fill: [sky[1], grass[0]], radius: 18 }));
 
 const cell = (_: unknown, place: number): NodeSpec =>
   group(`_btUnit#${place}$`, { size: [150, 210], at: [(place - 2) * STEP, -96], extra: [use(Button)] }, [
@@ -26,12 +31,7 @@ export const previewWindow = (
     headIcon('_head', { side: 84, at: [-360, 132] }),
     text('_name', '', { font: 28, align: 'left', box: [360, 40], at: [-300, 148] }),
     badge('_school', '混合流', { at: [-254, 110], color: color.green, size: [104, 30] }),
-    box(
-      '_btGround',
-      { fill: [0xc9f0ff, 0xa9e07a], radius: 18 },
-      { size: [850, 290], at: [0, -93], extra: [use(Button, { pressedScale: 1 })] },
-      [],
-    ),
+    plate('_btGround', grounds, { size: [850, 290], at: [0, -93], extra: [use(Button, { pressedScale: 1 })] }),
     group('_row', {}, Array.from({ length: 5 }, cell)),
     frontSign('left', { at: [-2 * STEP, 28] }),
     ...more,
