@@ -10,7 +10,7 @@ const [FRIDAY, SATURDAY, SUNDAY] = [22, 23, 24];
 
 test.each([
   [at(FRIDAY, 21), 1, 0, '32强赛将于周六晚上8:00开始'],
-  [at(SATURDAY, 19, 30), 1, 0, '32强赛倒计时：30:00'],
+  [at(SATURDAY, 18), 1, 0, '32强赛倒计时：120:00'],
   [at(SATURDAY, 20), 1, 0, '32强比赛进行中'],
   [at(SATURDAY, 22), 4, 0, '4强赛将于周日晚上8:00开始'],
   [at(SATURDAY, 22), 4, at(SUNDAY, 20), '4强赛将于周日晚上8:00开始'],

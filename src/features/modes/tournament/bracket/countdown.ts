@@ -19,6 +19,5 @@ export function countdownText(now: number, round: PeakBattleRoundsType, start: n
   const title = PeakBattleRoundTitle[round] ?? PeakBattleRoundTitle[0]!;
   const left = begin - now;
   if (left <= 0) return `${title}比赛进行中`;
-  const time = left > HOUR ? TimeUtils.getTimeHHMMSS0(left) : TimeUtils.getTimeMMSS(left);
-  return `${title}${round >= round5 ? '' : '赛'}倒计时：${time}`;
+  return `${title}${round >= round5 ? '' : '赛'}倒计时：${TimeUtils.getTimeMMSS(left)}`;
 }
