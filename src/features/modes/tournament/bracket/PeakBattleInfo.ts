@@ -34,6 +34,8 @@ const LAST_FIGHTS = 4;
 const PALE = 150;
 /** Where the right player stands beside the button of the match. */
 const BESIDE_BUTTON = 184;
+/** How far the swords stand above the middle of a match, to make room for its state. */
+const ABOVE_STATE = 14;
 
 const states: Readonly<Record<MatchStatus, string>> = {
   [MatchStatus.waiting]: '未开始',
@@ -106,6 +108,8 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     this._drawPlayer(cell.$('_right')!, match.rightPlayer, winner ? winner === MatchWinner.right : null);
     const isSchedule = this._state === finalEight;
     const state = cell.$('_state')!;
+    // After the preliminary, the list only tells who will meet whom.
+    state.active = this._state !== round64;
     setText(
       state,
       this._state === perpare ? '等待' : isSchedule ? roundName(match.rounds) : states[match.status as MatchStatus],
@@ -116,7 +120,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     setText(watch, isSchedule ? '回放' : '观战');
     const [left, right] = [cell.$('_left')!, cell.$('_right')!];
     right.x = watch.active ? BESIDE_BUTTON : -left.x;
-    cell.$('_middle')!.x = (left.x + right.x) / 2;
+    cell.$('_middle')!.setPosition((left.x + right.x) / 2, state.active ? 0 : -ABOVE_STATE);
     const canWatch = isSchedule || match.status === MatchStatus.fought;
     (canWatch ? spToNomalContainChilds : spToGrayContainChilds)(watch);
   }
