@@ -35,12 +35,14 @@ export class TeachMain extends PopupPanel {
   private _draw(): void {
     const rows: (Lesson | null)[] = [...allLessons(), ...Array<null>(PLACEHOLDERS).fill(null)];
     fillList(this.$('_lessons', VirtualList), rows, (cell, lesson) => {
-      for (const name of ['_icon', '_reward', '_done', '_btStudy']) cell.$(name)!.active = lesson !== null;
+      for (const name of ['_reward', '_done', '_btStudy']) cell.$(name)!.active = lesson !== null;
+      cell.$('_unknown')!.active = lesson === null;
+      const teacher = lesson ? `resPreLoad/icon_tj_new/tj_${lesson.teacher}` : 'resComm/textures/symbol/lock';
+      loadIconSprite(cell.$('_btStudy#picture')!, teacher);
       cell.$('_red')!.active = !!lesson && canTake(lesson);
       setText(cell.$('_title'), lesson ? `第${lesson.level + 1}课` : '敬请期待');
       setText(cell.$('_goal'), lesson ? markedOnPaper(lesson.Description) : '');
       if (!lesson) return;
-      loadIconSprite(cell.$('_icon')!, `resPreLoad/icon_tj_new/tj_${lesson.teacher}`);
       const [type, rewardID, num] = lesson.Reward.split('|').map(Number) as [ERewardTypes, number, number];
       const isTaken = gg.userMgr.getTeachLvIsReward(lesson.ID);
       cell.$('_done')!.active = isTaken;
@@ -52,8 +54,8 @@ export class TeachMain extends PopupPanel {
 
   _onBtStudy({ target }: ClickEvent): void {
     const lesson = this.getJs(target)?.getData<Lesson>();
-    if (!lesson) return;
-    if (canTake(lesson)) void this._take(lesson);
+    if (!lesson) gg.tzUtils.showToast('敬请期待');
+    else if (canTake(lesson)) void this._take(lesson);
     else this._study(lesson);
   }
 

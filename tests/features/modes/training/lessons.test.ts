@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { noviceLevelSheet } from '#content/modes/rounds';
+import { VirtualList } from '#engine';
 import { lessonOf } from '#src/battle/prepare/training/lessonRules';
 import type { TeachGamePlay } from '#src/battle/prepare/training/TeachGamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -7,6 +8,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 async function lesson(level: number) {
@@ -91,4 +93,20 @@ test.each(noviceLevelSheet.map(({ ID }, level) => [ID, level]))('lesson %i can b
     await run(6);
   }
   expect(results()).toEqual([{ result: true }]);
+});
+
+test('a tap on its picture begins a lesson, or tells that it is still to come', async () => {
+  const { open, run, tap, toasts } = await panelWorld();
+  const list = (await open(PanelConfigs.TeachMain)).descendant('_lessons')!.needComponent(VirtualList);
+  const begin = vi.spyOn(ViewMgr.Inst, 'toTeachGame').mockReturnValue();
+  const tapLesson = async (number: number): Promise<void> => {
+    list.scrollToRow(number);
+    await run(0.5);
+    tap([...list.node.walk()].filter(({ name }) => name === '_btStudy#picture').at(number ? -1 : 0)!);
+    await run(0.5);
+  };
+  await tapLesson(list.count - 1);
+  expect([toasts, begin.mock.calls.length]).toEqual([['敬请期待'], 0]);
+  await tapLesson(0);
+  expect(begin).toHaveBeenCalledOnce();
 });
