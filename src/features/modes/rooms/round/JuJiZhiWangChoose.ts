@@ -30,12 +30,13 @@ export class JuJiZhiWangChoose extends PopupPanel<TargetData> {
   protected override fill(data?: TargetData): void {
     this._talent = data?.talent ?? null;
     this._chosen = data?.chosen ?? null;
-    setText(this.$('_harm'), `战斗开始时造成${this._talent?.numbers[0] ?? 0}点伤害`);
     this._draw();
   }
   private _draw(): void {
-    for (const [i, way] of this.$('_ways')!.children.entries())
+    for (const [i, way] of this.$('_ways')!.children.entries()) {
+      setText(way.need('harm'), `造成${this._talent?.numbers[0] ?? 0}点伤害`);
       way.getComponent(BoxSwitch)!.index = this._talent?.state.count === i + 1 ? 1 : 0;
+    }
   }
 
   async _onBtWay(_event: ClickEvent, way: string): Promise<void> {
