@@ -43,7 +43,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PeakFinalsRe
     extra: [endless(1.4, move('', 'opacity', [0, 255, 'sineInOut'], [0.7, 90, 'sineInOut'], [1.4, 255]))],
   }),
   box(
-    '_btGround',
+    '_btGround$',
     { fill: color.white, fillAlpha: 0 },
     { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 }), use(TouchBlocker), use(WayOut)] },
   ),
