@@ -132,7 +132,7 @@ function winner(place: number): NodeSpec {
   const top = height / 2;
   return box(`step${place}`, style, { size: [width, height], at: [x, height / 2] }, [
     text('number', String(place), { font: 46, outlined: true, at: [-34, top - 44] }),
-    group(`_winner${place}`, { size: [width, height] }, [
+    group(`_winner${place}`, { size: [width, height], active: false }, [
       headIcon(`_headIcon${place}`, { side: 58, at: [26, top - 44] }),
       box(`name`, boxes.pill, { size: [NAME, 34], at: [aside, top - 98] }, [
         text(`_nameLabel${place}`, '', { font: textSize.small, color: color.white, box: [NAME - 8, 28] }),

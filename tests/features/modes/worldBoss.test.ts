@@ -218,6 +218,14 @@ test.each([
   expect([video.mock.calls.length, toasts.at(-1), more.active]).toEqual([0, told, false]);
 });
 
+test('the result shows nobody on the podium before the ranking is known', async () => {
+  const { open, run, server } = await boss();
+  server.spoil('worldBoss/getWorldBossRankV1', 'refuse');
+  const page = await open(PanelConfigs.worldBossGameOver);
+  await run(0.5);
+  expect(page.descendant('_winner1')!.active).toBe(false);
+});
+
 test('the player can’t leave for the lobby while another challenge is requested, whose video would follow', async () => {
   const { mgr, open, run, tap } = await boss();
   const page = await open(PanelConfigs.worldBossGameOver);

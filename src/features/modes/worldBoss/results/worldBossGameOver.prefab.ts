@@ -18,7 +18,7 @@ export default page('', { panel: use(WorldBossGameOver), ground: garden({ light:
     text('_harm', '0', { font: 84, outlined: true, color: 0xffe27a, at: [ROW, 168] }),
     box('own', boxes.pill, { size: [250, 46], at: [ROW, 96] }, [
       text('caption', '我的排名:', { font: 22, color: color.white, at: [-40, 0] }),
-      text('_place', '500+', { font: 24, color: 0xffe27a, align: 'left', at: [24, 0] }),
+      text('_place', '', { font: 24, color: 0xffe27a, align: 'left', at: [24, 0] }),
     ]),
     group(
       '_row',
