@@ -218,12 +218,15 @@ test.each([
   expect([video.mock.calls.length, toasts.at(-1), more.active]).toEqual([0, told, false]);
 });
 
-test('the result shows nobody on the podium before the ranking is known', async () => {
+test('the result shows the row with its gaps, and nobody on the podium before the ranking is known', async () => {
   const { open, run, server } = await boss();
   server.spoil('worldBoss/getWorldBossRankV1', 'refuse');
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  gg.gameMgr.battle.setRow([{ name: 'nut' }, null, { name: 'nut' }], true);
   const page = await open(PanelConfigs.worldBossGameOver);
   await run(0.5);
-  expect(page.descendant('_winner1')!.active).toBe(false);
+  const seen = (name: string) => page.descendant(name)!.activeInTree;
+  expect(['plant0', 'plant1', 'plant2', '_winner1'].map(seen)).toEqual([true, false, true, false]);
 });
 
 test('the player can’t leave for the lobby while another challenge is requested, whose video would follow', async () => {

@@ -26,7 +26,7 @@ export class WorldBossGameOver extends BaseClass {
     gg.audioMgr?.playEffect('over/overEff');
     gg.eventManager.on('UpdateWorldBossCountDown', this._tick, this);
     const row = this._takeRow();
-    this._drawRow(row.map((unit) => ({ cardId: unit.getActionPlant(), skinId: unit.getPlatData().plantSkin })));
+    this._drawRow(row.map((unit) => unit && { cardId: unit.getActionPlant(), skinId: unit.getPlatData().plantSkin }));
     setText(this.$('_harm'), this._mgr.worldBossInfo.myHarm);
     const facts = {
       challenge_seq_num: gg.userMgr.worldBossChallengeTimes,
@@ -50,21 +50,21 @@ export class WorldBossGameOver extends BaseClass {
       if (!isRanked) return;
       this._drawPlaces();
       // The window may have ended while the player looked at the boss's page.
-      const last = myRank?.row.flatMap((plant) => (plant ? [{ cardId: plant.id, skinId: plant.plantSkin }] : [])) ?? [];
-      if (row.length === 0) this._drawRow(last);
+      const last = myRank?.row.map((plant) => plant && { cardId: plant.id, skinId: plant.plantSkin }) ?? [];
+      if (!row.some(Boolean)) this._drawRow(last);
     };
     await this._mgr.reported();
     await ask();
   }
 
-  /** The units of the row that has fought. */
-  private _takeRow(): Plant[] {
+  /** The row that has fought, by places. */
+  private _takeRow(): (Plant | null)[] {
     const { gameMgr } = gg;
     if (!gameMgr.hasBattles() || gameMgr.getGameMode() !== GAMEMODE.worldBoss) return [];
-    return gameMgr.battle.getAllPlants().flatMap((unit) => (unit && !unit.isClone() ? [unit] : []));
+    return gameMgr.battle.getAllPlants().map((unit) => (unit?.isClone() ? null : unit));
   }
 
-  private _drawRow(looks: readonly PlantLook[]): void {
+  private _drawRow(looks: readonly (PlantLook | null)[]): void {
     for (const [i, holder] of this.$('_row')!.children.entries()) {
       const look = looks[i];
       holder.active = !!look;
