@@ -42,11 +42,14 @@ export interface RankRowOptions extends Place {
   plants?: boolean;
   /** How far the plate sticks out beyond the row at both ends. */
   wider?: number;
+  /** Room for the score; a board that tells no changes has more. */
+  scoreWidth?: number;
 }
 
 /** One player's line of a leaderboard. `getComponent(LeaderboardItem).init(rank, board)` fills it. */
 export function rankRow(options: RankRowOptions = {}): NodeSpec {
-  const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], wider = 0, ...place } = options;
+  const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], wider = 0, ...others } = options;
+  const { scoreWidth = plants ? 94 : 110, ...place } = others;
   const [width, height] = size;
   const left = -width / 2;
   const head = height - 20;
@@ -72,7 +75,7 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
         font: 22,
         align: 'left',
         color: color.softInk,
-        box: [plants ? 94 : 110, 28],
+        box: [scoreWidth, 28],
         at: [names + 32, -height * 0.2],
       }),
       icon('_changeFlag', '', {

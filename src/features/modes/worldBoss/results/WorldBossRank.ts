@@ -5,13 +5,16 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ownRank } from '#src/network/requests/ranks';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
-import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
+import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { board } from '../places';
 import { WorldBossMgr } from '../WorldBossMgr';
 
 /** List rows drawn within these first seconds slide in; those scrolled into view later appear at once. */
 const SLIDE_SECONDS = 0.3;
+
+const all: Board = { ...board, score: ({ score }) => `伤害:${score}` };
+const own: Board = { ...board, score: ({ score }) => `当前伤害:${score}` };
 
 /** The players by the damage that they have done to the boss, with their rows. */
 export class WorldBossRank extends BaseClass {
@@ -28,11 +31,11 @@ export class WorldBossRank extends BaseClass {
       this._isFresh = false;
     }, SLIDE_SECONDS);
     fillList(this.$('_list', VirtualList), worldBossRank, (cell, rank, i) =>
-      (cell as LeaderboardItem).init(rank, board, { slide: this._isFresh ? i : -1 }),
+      (cell as LeaderboardItem).init(rank, all, { slide: this._isFresh ? i : -1 }),
     );
     setText(this.$('_note'), worldBossRank.length > 0 ? '' : '虚位以待');
     this.$('_own')!.active = !!myRank;
-    if (myRank) this.$('_own', LeaderboardItem)!.init(ownRank(myRank), board, { isOwn: true });
+    if (myRank) this.$('_own', LeaderboardItem)!.init(ownRank(myRank), own, { isOwn: true });
   }
 
   _onBtClose(): void {
