@@ -74,8 +74,10 @@ browserTest(
     await player.go(['CopyActivityEntrance/boss/dtu', 'MainUI/Cgms'], map);
     const rented = await rent(player);
     const second = `${map}/_road/content/1/_btPlace`;
-    await player.go([second], 'GageTaskBossInfo/_schools/0');
-    await tap(`GageTaskBossInfo/_schools/${schools.indexOf(rented.school)}`, 'GageTaskBossInfo/_btStart');
+    const level = 'GageTaskBossInfo';
+    await player.go([second], `${level}/_btChooser`);
+    await tap(`${level}/_btChooser`, `${level}/_schools/${schools.indexOf(rented.school)}`, `${level}/_btEmpty`);
+    await tap(`${level}/_btStart`);
     await player.sees(`${game}/startBtn`);
     await player.meet(WEAK);
     await buy(player, rented.id);

@@ -111,7 +111,10 @@ test('a level that demands a school changes the player’s team when it begins, 
   await enter(1);
   const part = (name: string): Node[] => panelOf(PanelConfigs.GageTaskBossInfo).descendant(name)!.children as Node[];
   const chosen = schools.indexOf(PlantCategories.Guo);
+  const chooser = panelOf(PanelConfigs.GageTaskBossInfo).descendant('_btChooser')!;
+  await press(chooser);
   await press(part('_schools')[chosen]!.descendant('_btSchool')!);
+  await press(chooser);
   const look = (level: number) => press(part('_levels')[level]!.descendant('_btLevel')!);
   const count = (): string => panelOf(PanelConfigs.GageTaskBossInfo).descendant('_count')!.needComponent(Label).text;
   await look(1);

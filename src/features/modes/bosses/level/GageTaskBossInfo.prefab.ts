@@ -1,8 +1,9 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { type BoxStyle, Button, Label, type NodeSpec, ref, use } from '#engine';
+import { type BoxStyle, Button, Label, type NodeSpec, ref, TouchBlocker, use } from '#engine';
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
-import { greenButton, redPoint } from '#src/ui/kit/buttons';
-import { plate } from '#src/ui/kit/cards';
+import { greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
+import { plate, schoolPicture } from '#src/ui/kit/cards';
 import { row, rows } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
@@ -31,9 +32,13 @@ const reward = row({ size: [84, 84], bare: true }, [
   icon('_taken', 'resComm/textures/symbol/check', { size: [48, 48] }),
 ]);
 
-const school = row({ size: [52, 52], bare: true }, [
-  plate('_plate', [boxes.field, chosen], { size: [52, 52] }, [icon('_icon', '', { size: [38, 38] })]),
-  group('_btSchool$', { size: [52, 52], extra: [use(Button, { pressedScale: 1 })] }),
+const SCHOOL = [166, 52] as const;
+const school = row({ size: SCHOOL, bare: true }, [
+  plate('_plate', [boxes.field, chosen], { size: SCHOOL }, [
+    icon('_icon', '', { size: [38, 38], at: [-52, 0] }),
+    text('_name', '', { font: 22, align: 'left', at: [-24, 0], box: [96, 32] }),
+  ]),
+  group('_btSchool$', { size: SCHOOL, extra: [use(Button, { pressedScale: 1 })] }),
 ]);
 
 const strength = (name: string, style: BoxStyle, x: number): NodeSpec =>
@@ -49,12 +54,13 @@ const difficulty = plate(
   [text('label', '', { font: 21, outlined: true })],
 );
 
+const WINDOW = [1080, 580] as const;
 const RIGHT = 292;
 const PLANTS = 10;
 
 export default popup(
   '第1关',
-  { size: [1080, 580], panel: use(GageTaskBossInfo, { title: ref('titlePlate/title', Label) }) },
+  { size: WINDOW, panel: use(GageTaskBossInfo, { title: ref('titlePlate/title', Label) }) },
   [
     rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [-396, 220] }),
     difficulty,
@@ -77,7 +83,12 @@ export default popup(
       richText('_skill', '', { font: 21, width: 340, at: [-170, 64], anchor: [0, 1] }),
     ]),
     text('_choose', '', { font: 21, color: color.softInk, align: 'left', at: [RIGHT - 184, 52] }),
-    rows('_schools', { row: school, gap: 2, at: [RIGHT, 12] }),
+    plainButton('_btChooser$', PlantCategoriesName[PlantCategories.Other]!, {
+      size: [360, 50],
+      font: 24,
+      icon: schoolPicture(PlantCategories.Other),
+      at: [RIGHT, 13],
+    }),
     text('_count', '', { font: 20, align: 'left', at: [RIGHT - 184, -29], box: [370, 30] }),
     group(
       '_team',
@@ -91,6 +102,12 @@ export default popup(
     group('price', { at: [RIGHT + 168, -212] }, [
       icon('icon', 'resComm/textures/currency/TL', { size: [34, 34], at: [0, 14] }),
       text('_cost', '', { font: 22, at: [0, -16] }),
+    ]),
+    group('_chooser', { size: WINDOW, active: false }, [
+      group('_btEmpty', { size: WINDOW, extra: [use(Button, { pressedScale: 1 })] }),
+      box('schools', boxes.window, { size: [372, 270], at: [RIGHT, -140], extra: [use(TouchBlocker)] }, [
+        rows('_schools', { row: school, columns: 2, gap: 8, align: 'start', at: [-170, 116] }),
+      ]),
     ]),
   ],
 );

@@ -128,9 +128,13 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     const isFree = schoolOf(level) === null;
     const wish = missingFor(level) ? '' : '请选择指定派系通缉BOSS';
     setText(this.$('_choose'), isFree ? wish : '指定派系：');
-    this.$('_schools', CustomList)!.setList(isFree ? schools : [this._school], (cell, school) => {
+    const own = this.$('_btChooser')!;
+    setText(own, PlantCategoriesName[this._school]!);
+    loadIconSprite(own.need('icon'), schoolPicture(this._school));
+    this.$('_schools', CustomList)!.setList(schools, (cell, school) => {
       cell!.$('_plate', BoxSwitch)!.index = school === this._school ? 1 : 0;
       loadIconSprite(cell!.$('_icon')!, schoolPicture(school));
+      setText(cell!.$('_name'), PlantCategoriesName[school]!);
     });
     const team = teamOf(this._school);
     setText(this.$('_count'), `${PlantCategoriesName[this._school]} ${team.length}个，至少${leastPlants()}个`);
@@ -149,14 +153,20 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     if (level && level !== this._level) this._choose(level);
   }
 
+  /** Opens or closes the choice of a school. */
+  _onBtChooser(): void {
+    const chooser = this.$('_chooser')!;
+    if (this._level && schoolOf(this._level) !== null) gg.tzUtils.showToast('已指定派系，无法更换');
+    else chooser.active = !chooser.active;
+  }
+  _onBtEmpty(): void {
+    this._onBtChooser();
+  }
+
   _onBtSchool({ target }: ClickEvent): void {
     const school = this.getJs(target)?.getData<PlantCategories>();
     const level = this._level;
     if (!level || school === undefined) return;
-    if (schoolOf(level) !== null) {
-      gg.tzUtils.showToast('已指定派系，无法更换');
-      return;
-    }
     this._bring(school);
     gg.tzUtils.showToast(`指定派系${PlantCategoriesName[school]}成功`);
     this._draw(level);
