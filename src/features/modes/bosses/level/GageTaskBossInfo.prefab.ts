@@ -59,7 +59,7 @@ const RIGHT = 292;
 const PLANTS = 10;
 
 export default popup(
-  '第1关',
+  '关卡1',
   { size: WINDOW, panel: use(GageTaskBossInfo, { title: ref('titlePlate/title', Label) }) },
   [
     rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [-396, 220] }),

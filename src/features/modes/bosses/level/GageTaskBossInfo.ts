@@ -44,7 +44,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
 
   protected override fill(data?: Data): void {
     if (!data) return;
-    setTitle(this.title, `第${data.config.belong}关`);
+    setTitle(this.title, `关卡${data.config.belong}`);
     const difficulty = data.config.challenge - 1;
     this.$('_difficulty', BoxSwitch)!.index = difficulty;
     setText(this.$('_difficulty'), difficulties[difficulty]?.caption ?? '');
