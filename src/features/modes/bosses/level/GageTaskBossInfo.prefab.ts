@@ -6,6 +6,7 @@ import { greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
 import { plate, schoolPicture } from '#src/ui/kit/cards';
 import { row, rows } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
 import { GageTaskBossInfo } from './GageTaskBossInfo';
@@ -30,6 +31,7 @@ const level = row({ size: LEVEL, bare: true }, [
 const reward = row({ size: [84, 84], bare: true }, [
   group('cell', { scale: 0.7 }, [rewardItemNew]),
   icon('_taken', 'resComm/textures/symbol/check', { size: [48, 48] }),
+  badge('_due', '领取', { at: [18, 30] }),
 ]);
 
 const SCHOOL = [166, 52] as const;
@@ -76,7 +78,7 @@ export default popup(
         text('_bossName', '', { font: 28, outlined: true, at: [0, 204], box: [306, 40] }),
         text('gift', '首通奖励', { font: 19, outlined: true, at: [-108, -104] }),
         rows('_rewards', { row: reward, gap: 6, at: [0, -172] }),
-        greenButton('_btReward$', '领取', { size: [104, 44], font: 22, at: [98, -104] }),
+        group('_btReward$', { size: [318, 100], at: [0, -172], extra: [use(Button, { pressedScale: 1 })] }),
       ],
     ),
     box('skill', boxes.field, { size: [370, 152], at: [RIGHT, 145] }, [

@@ -120,7 +120,9 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     this.$('_rewards', CustomList)!.setList(rewards, (cell, reward) => {
       gg.gameMgr.initRewadItem(rewardCell(reward), cell!.node.need('cell').child('rewardItemNew'));
       cell!.$('_taken')!.active = isTaken;
+      cell!.$('_due')!.active = hasReward(level);
     });
+    // It lies over the rewards: while they wait, a tap takes them instead of telling what they are.
     this.$('_btReward')!.active = hasReward(level);
   }
 
