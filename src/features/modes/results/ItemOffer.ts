@@ -20,6 +20,8 @@ interface VideoEnd {
 export abstract class ItemOffer<Data> extends PopupPanel<Data> {
   static override readonly className: string = 'ItemOffer';
 
+  /** What a player who taps on the item without having one is told. */
+  protected readonly missing: string = '道具不足';
   private _isWatching = false;
 
   protected override fill(_data: Data | undefined): void {
@@ -36,7 +38,7 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
   protected useItem(item: EAwardType, granted: () => void): void {
     if (this.isClosing || this._isWatching || this.isGrowing) return;
     if (gg.userMgr.getPropNum(item) <= 0) {
-      gg.tzUtils.showToast('道具不足');
+      gg.tzUtils.showToast(this.missing);
       return;
     }
     gg.userMgr.addPropNum(item, -1);
@@ -71,11 +73,16 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
     void watchVideo(serial, earned, { failed: missed, skipped }).then(over);
   }
 
+  /** Returns the item's name and, on a line of its own, how many of it the player has. */
+  protected stockOf(item: EAwardType): string {
+    return `${Item_Config.getDataByKey(item, 'itemid')?.itemname}\n拥有${gg.userMgr.getPropNum(item)}`;
+  }
+
   /** Shows how many of the item the player has. A player without it only sees the video button, in the middle. */
   protected showStock(item: EAwardType | null, use: Node, video: Node | null): void {
     const stock = item ? gg.userMgr.getPropNum(item) : 0;
     use.active = stock > 0;
     if (video) video.x = stock > 0 ? -Math.abs(use.x) : 0;
-    if (item) setText(use, `使用${Item_Config.getDataByKey(item, 'itemid')?.itemname}\n拥有${stock}`);
+    if (item) setText(use, `使用${this.stockOf(item)}`);
   }
 }

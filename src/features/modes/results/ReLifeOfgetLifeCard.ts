@@ -22,6 +22,7 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
   static override readonly className: string = 'ReLifeOfgetLifeCard';
 
   protected override readonly panel = PanelConfigs.reLifeOfgetLifeCard;
+  protected override readonly missing = '道具不足!';
   private _data!: PropData;
 
   private get _isRevival(): boolean {
@@ -52,7 +53,7 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
     this.$('_text', RichText)!.text = this._isRevival
       ? `<b>还差<color=#EE6D17>${Math.max(0, NOMALMODE_WINNUM.nomal - wins)}</color>胜获得最终胜利</b>`
       : `<b>立刻恢复<color=#EE6D17>${HEALED}点</color>生命</b>`;
-    this.showStock(data.propID, this.$('_btUse')!, this.$('_btVideo')!);
+    setText(this.$('_btUse'), this.stockOf(data.propID));
   }
 
   private _tell(way: 0 | 1 | 2): void {

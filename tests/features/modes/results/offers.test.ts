@@ -75,6 +75,14 @@ test.each(offers)(
   },
 );
 
+test('the first-aid kit is offered for a revival also to a player without one, who is told that it is missing', async () => {
+  const { granted: fn, open, run, tap, toasts } = await inRun(SUNCARD);
+  const panel = await open(reLifeOfgetLifeCard, { propID: PACKET, usedData, fn });
+  await run(1);
+  tap(panel.descendant('_btUse')!);
+  expect([toasts, fn.mock.calls.length]).toEqual([['道具不足!'], 0]);
+});
+
 test('a share that counts late closes the offer that the player has opened again meanwhile', async () => {
   const { granted: cb, isOpen, open, run, tap } = await inRun(SUNCARD);
   const play = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockReturnValue();
