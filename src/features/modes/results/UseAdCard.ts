@@ -6,6 +6,7 @@ export class UseAdCard extends UsePropCard {
   static override readonly className: string = 'UseAdCard';
 
   protected override readonly panel = PanelConfigs.useAdCard;
+  protected override readonly maySave = true;
 
   /** The player prefers to watch the video. */
   override _onBtVideo(): void {

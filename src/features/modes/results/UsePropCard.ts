@@ -62,6 +62,8 @@ export class UsePropCard extends ItemOffer<PropData> {
   static override readonly className: string = 'UsePropCard';
 
   protected override readonly panel: PanelRecord<PropData> = PanelConfigs.usePropCard;
+  /** Whether a player who has the item may watch a video instead of using it. */
+  protected readonly maySave: boolean = false;
   protected _data!: PropData;
 
   protected override fill(data: PropData | undefined): void {
@@ -85,7 +87,12 @@ export class UsePropCard extends ItemOffer<PropData> {
     const uses = this.$('_uses')!;
     uses.active = limit !== null;
     if (limit !== null) setText(uses, `本场战斗还可以使用${limit - usedData.useAllTime}/${limit}次`);
-    this.showStock(propID, this.$('_btUse')!, this.$('_btVideo'));
+    const [use, video] = [this.$('_btUse')!, this.$('_btVideo')!];
+    this.showStock(propID, use, video);
+    if (use.active && !this.maySave) {
+      video.active = false;
+      use.x = 0;
+    }
     this._report(0, this._offeredRun);
   }
 

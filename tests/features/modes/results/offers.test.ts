@@ -14,13 +14,13 @@ const { enoughView, lookAtRight, perfectView, reLifeOfgetLifeCard, useAdCard, us
 const { ADFREE, lookRightCard, PACKET, PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
 const usedData = { useTime: 0, useAllTime: 0 };
 
-/** A player in an adventure who has two of this item. */
-async function inRun(item: EAwardType) {
+/** A player in an adventure who has two of this item, or as many as `count` says. */
+async function inRun(item: EAwardType, count = 2) {
   const world = await panelWorld({ mode: GAMEMODE.nomal });
   vq_common.platform._init();
   gg.gameMgr.resetGameData();
   gg.gameMgr.setIsFreeWatch(true);
-  gg.userMgr.addPropNum(item, 2);
+  gg.userMgr.addPropNum(item, count);
   const granted = vi.fn();
   gg.eventManager.on('WindowWatchRight', granted);
   return { ...world, granted, stock: () => gg.userMgr.getPropNum(item) };
@@ -46,19 +46,20 @@ test.each(offers)('%s is granted once, however fast the player taps', async (_wh
   const panel = await open(world);
   const use = panel.descendant('_btUse')!;
   const video = panel.descendant('_btVideo')!;
+  const isPaidByVideo = video.active;
   tap(video);
   tap(use);
   await run(0.3);
   tap(use);
   tap(video);
   await run(1);
-  expect([granted.mock.calls.length, stock()]).toEqual([1, 2]);
+  expect([granted.mock.calls.length, stock()]).toEqual([1, isPaidByVideo ? 2 : 1]);
 });
 
 test.each(offers)(
   'a player may share the game for %s in place of a missing video, unless they have declined',
   async (_what, item, open) => {
-    const world = await inRun(item);
+    const world = await inRun(item, 0);
     const { granted, run, tap } = world;
     const play = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockReturnValue();
     for (const hasDeclined of [true, false]) {
@@ -81,6 +82,13 @@ test('the first-aid kit is offered for a revival also to a player without one, w
   await run(1);
   tap(panel.descendant('_btUse')!);
   expect([toasts, fn.mock.calls.length]).toEqual([['道具不足!'], 0]);
+});
+
+test.each([0, 2])('with %i first-aid kits, the world boss leaves one way to a revival', async (count) => {
+  const { open } = await inRun(PACKET, count);
+  const panel = await open(usePropCard, { propID: PACKET, usedData });
+  const ways = ['_btUse', '_btVideo'].filter((name) => panel.descendant(name)!.active);
+  expect(ways).toEqual([count > 0 ? '_btUse' : '_btVideo']);
 });
 
 test('a share that counts late closes the offer that the player has opened again meanwhile', async () => {
@@ -116,7 +124,7 @@ test.each([
   [SUNCARD, ['2131 2_3', '501 2_1_1_0_4_8', '2132 2', '502 2_1_1_0_4_8']],
   [PERFECTSTART, ['2134 2_1_1_0_4_3', '503 2_1_1_0_4_8', '2135 2_3', '504 2_1_1_0_4_8']],
 ])('operators hear what item %i was offered for, and that a video brought it', async (propID, expected) => {
-  const { open, run, tap } = await inRun(PACKET);
+  const { open, run, tap } = await inRun(PACKET, 0);
   Object.assign(gg.gameMgr, { roundData: [RoundResult.won, RoundResult.lost], AllGetYgNum: 3 });
   gg.gameMgr.setJBNum(8);
   gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - 4);
