@@ -12,7 +12,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { CULCARDLEVEL, NEWUSER } = GUIDETYPE;
+const { CULCARDLEVEL, NEWUSER, SELL, SHOPFOOD } = GUIDETYPE;
 const overlay = PanelConfigs.GuideNew;
 const guide = (): GuideNew => gg.panelRouter.getPanel(overlay)!.needComponent(GuideNew);
 
@@ -42,6 +42,16 @@ test('no tutorial step blocks the screen when its target is missing', async () =
   }
   expect(stuck).toEqual([]);
   expect(shown).toBeGreaterThan(0);
+});
+
+test.each([SELL, SHOPFOOD])('lesson %i isn’t over for a player who has done already what it teaches', async (type) => {
+  const { run } = await panelWorld({ save: { dVer: '2.0.0' } });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(overlay);
+  Object.assign(gg.gameMgr, { buyPropCount: 1, saleCount: 1 });
+  ViewMgr.Inst.showGudieNew(type);
+  await run(0.5);
+  expect(gg.userMgr.hasGuide(type)).toBe(false);
 });
 
 test.each(['gone', 'hidden'])('the tutorial overlay closes when its target is %s', async (how) => {

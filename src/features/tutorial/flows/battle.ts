@@ -18,10 +18,6 @@ const ADMIRED = 2;
 
 export const shopFood: Steps = {
   0: (guide) => {
-    if (gg.gameMgr.buyPropCount > 0) {
-      ends(SHOPFOOD)(guide);
-      return;
-    }
     const food = gg.gameMgr.battle.left.shopFoods[0]?.food && prepare()?.shopFoodNode.children[0];
     guide.showMaskGuide({ picture: 'daoju', at: at(food), wait: 'tap' });
   },
@@ -39,10 +35,6 @@ function weakest(): number {
 
 export const sell: Steps = {
   0: (guide) => {
-    if (gg.gameMgr.saleCount > 0) {
-      ends(SELL)(guide);
-      return;
-    }
     const which = weakest();
     guide.showMaskGuide({ text: '选择这个精灵', at: which > 0 ? teamCell(which) : null, finger: true });
   },

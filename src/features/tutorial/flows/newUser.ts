@@ -7,7 +7,7 @@ import { platform } from '#src/platform/records/current';
 import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
-import { at, canBuy, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
+import { at, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
 import { type Steps, strong } from './Steps';
 
 const { BALE, MG, PEAR, PITAYA, TAOZI } = GUIDESPEAKER;
@@ -115,12 +115,12 @@ const firstRun: Steps = {
       wait: 'prompt',
     }),
   17: closes,
-  18: (guide) => {
-    const sunshine = at(prepare()?.getYgParent());
-    // A player who has spent the sunshine knows this already.
-    if (canBuy()) guide.showMaskGuide({ text: '每回合我们都可以重新补充阳光。', at: sunshine, wait: 'prompt' });
-    else guide.showNextGuide();
-  },
+  18: (guide) =>
+    guide.showMaskGuide({
+      text: '每回合我们都可以重新补充阳光。',
+      at: at(prepare()?.getYgParent()),
+      wait: 'prompt',
+    }),
   19: (guide) => {
     const move = misplaced();
     if (!move) {
@@ -147,7 +147,7 @@ const firstRun: Steps = {
   },
   23: (guide) => {
     if (guide._parmData.hasSeenBonds) {
-      if (gg.gameMgr.refreshShopCount > 0 || gg.gameMgr.getJBNum() === 0) {
+      if (gg.gameMgr.getJBNum() === 0) {
         guide.showNextGuide();
         return;
       }

@@ -19,7 +19,7 @@ const PRICE = 3;
 const STARS = 14;
 const BONUS = 22;
 
-export const canBuy = (): boolean => gg.gameMgr.getJBNum() >= PRICE;
+const canBuy = (): boolean => gg.gameMgr.getJBNum() >= PRICE;
 
 /** The card of a plant that the player can pay; null when there is none. */
 export function cardOf(kind: number): Target | null {
