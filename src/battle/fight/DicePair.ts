@@ -16,6 +16,9 @@ const SIDE = 104;
 const STEP = 28;
 /** Seconds between two faces while a die rolls. */
 const BLUR = 0.07;
+/** Seconds in which the dice shrink away, and in which the sign of who begins grows. */
+const GONE = 0.3;
+const SIGN = 0.2;
 
 const drawFace = (die: Node, number: number): void => {
   for (const [i, dot] of die.need('_face').children.entries()) dot.active = faces[number - 1]!.includes(i);
@@ -34,6 +37,7 @@ export class DicePair extends Component {
     tween(node).to(0.2, { scale: 1 }, 'backOut').start();
     for (const die of node.children) {
       die.need('first').active = false;
+      die.need('_face').scale = 1;
       tween(die.need('_face')).by(0.7, { angle: 720 }, 'quadOut').to(0, { angle: 0 }).start();
     }
     this.schedule(this._blur, BLUR);
@@ -46,14 +50,19 @@ export class DicePair extends Component {
 
   settle(...numbers: readonly [own: number, other: number]): void {
     this.unschedule(this._blur);
-    const first = numbers[1] > numbers[0] ? 1 : 0;
+    for (const [i, die] of this.node.children.entries()) drawFace(die, numbers[i]!);
+  }
+
+  /** Takes the dice away and shows the sign of the player who begins. Returns how many seconds that takes. */
+  pointAt(first: 0 | 1): number {
     for (const [i, die] of this.node.children.entries()) {
-      drawFace(die, numbers[i]!);
+      tween(die.need('_face')).to(GONE, { scale: 0 }).start();
       const sign = die.need('first');
       sign.active = i === first;
       sign.scale = 0;
-      tween(sign).delay(0.25).to(0.2, { scale: 1 }, 'backOut').start();
+      tween(sign).delay(GONE).to(SIGN, { scale: 1 }, 'backOut').start();
     }
+    return GONE + SIGN;
   }
 
   clear(): void {
@@ -82,7 +91,7 @@ const die = (name: string, x: number): NodeSpec =>
         ),
       ),
     ),
-    badge('first', '先手', { at: [0, 76], color: color.green, font: 26, active: false }),
+    badge('first', '先手', { color: color.green, font: 42, active: false }),
   ]);
 
 /** The player with the higher number begins. */

@@ -57,7 +57,6 @@ export abstract class GameFighting_Server extends GameFighting {
     this.unschedule(this._endCut);
     this.dice.clear();
     this.countDown.text = '';
-    this.setTempQuickNum(SPEED);
     super.fightingStart(clip);
   }
 
@@ -78,6 +77,8 @@ export abstract class GameFighting_Server extends GameFighting {
   }
 
   override beginFight(): void {
+    // The rows drop in and the dice roll at this speed, too.
+    this.setTempQuickNum(SPEED, true);
     super.beginFight();
     if (this.shown.until === null) return;
     this.schedule(this._countDown, 1, { ignoreSpeed: true });
@@ -95,12 +96,15 @@ export abstract class GameFighting_Server extends GameFighting {
   *rollDice(): Steps {
     const { dice, shown } = this;
     if (!shown.dice) return;
-    yield 0.3;
+    const [own, other] = shown.dice;
+    yield 0.8;
     dice.spin();
     gg.audioMgr?.playEffect('pvp/touziRole');
     yield 0.7;
-    dice.settle(...shown.dice);
-    yield 1.2;
+    dice.settle(own, other);
+    yield 1;
+    yield dice.pointAt(other > own ? 1 : 0);
+    yield 1.5;
     dice.clear();
   }
 

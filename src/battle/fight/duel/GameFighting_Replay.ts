@@ -1,3 +1,4 @@
+import type { Steps } from '#src/battle/core/steps';
 import type { DuelFight } from '#src/battle/prepare/duel/Duel';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -100,6 +101,9 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     super.onDestroy();
     if (this._isCovered) gg.tzUtils.showCommonAni1(true);
   }
+
+  /** The dice are rolled for the two players, not for those who watch. */
+  override *rollDice(): Steps {}
 
   override playResultSkeAni(type: RoundResult, loss: number): boolean {
     super.playResultSkeAni(type, loss);

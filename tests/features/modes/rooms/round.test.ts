@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { director, Label } from '#engine';
+import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -86,9 +87,9 @@ async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
   return { ...world, asked, curtains, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
 }
 
-/** Gives the room a fight in which nothing happens and nobody wins. */
-function giveFight(room: PVPMgr): void {
-  const fight = { action_list: [], battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
+/** Gives the room a fight in which nothing happens and nobody wins, unless `turns` say more. */
+function giveFight(room: PVPMgr, turns: readonly object[][] = []): void {
+  const fight = { action_list: turns, battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
   vi.spyOn(room, 'fetchFight').mockImplementation(async () => {
     room.fight = fight;
     room.pvpFightTime = vq_common.servertime.now + MINUTE;
@@ -250,6 +251,25 @@ test('both opponents are shown before a fight, and a round without a fight leads
   expect(opened).toEqual([]);
   await run(1.5);
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
+});
+
+test('dice roll as fast as the fight, and once they are gone, a sign shows who begins', async () => {
+  const { node, panel, room, run } = await inRoom();
+  await run(3);
+  Object.assign(room.myPVPData!, { firstPriority: 2 });
+  Object.assign(room.battlePVPData!, { firstPriority: 5 });
+  const boards = [{ type: ACTIONTYPE.BATTLE_ARRAY, leftBattleArray: [], rightBattleArray: [] }];
+  giveFight(room, [boards, boards]);
+  panel.onBtStart();
+  const seen = new Set<string>();
+  for (let i = 0; i < 100; i++) {
+    await run(0.1);
+    const dice = node.descendant('dice');
+    if (!dice?.active) continue;
+    const parts = dice.children.flatMap((die) => die.children.filter(({ active, scale }) => active && scale === 1));
+    seen.add([`x${director.speed}`, ...parts.map((part) => `${part.parent!.name} ${part.name}`)].join(', '));
+  }
+  expect([...seen]).toEqual(['x3, own _face, other _face', 'x3', 'x3, other first']);
 });
 
 test('an emoji reaches only an opponent who is in the same fight; emojis and speed end with it', async () => {
@@ -435,7 +455,7 @@ test('a player who was offline for a while follows the room into a fight that be
     room.pvpFinishPrepareTime = null;
     return true;
   });
-  await run(8);
+  for (let i = 0; i < 80 && !panel.isOnFight(); i++) await run(0.1);
   expect(panel.isOnFight()).toBe(true);
 });
 
