@@ -112,7 +112,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   advChooseCardPopup: { data: { rewardID: 1 }, callback() {} },
   cultivateInfo: { cardConfig: cardConfig[0]! },
   cultivateStarInfo: { cardId: 1 },
-  cultivateUpgradeTip: { plantId: 1 },
+  cultivateUpgradeTip: { plantId: 1, skipAni: true },
   cultivateProficiency: { cardId: 1 },
   cultivateUnlockProps: fightItemConfig[0]!,
   optionalPlant: { plantListIds: [1, 2, 36], isSetMaskForNotMyPlant: true },

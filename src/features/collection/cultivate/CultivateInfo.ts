@@ -39,7 +39,9 @@ declare module '#src/framework/panels/PanelData' {
 const TIERS = 7;
 const SWIPE = 100;
 /** Seconds for which a raised plant is cheered. */
-const CHEER_SECONDS = 1.6;
+const CHEER_SECONDS = 3;
+/** Two taps within so many seconds skip the cheering. */
+const DOUBLE_TAP = 0.5;
 
 const plantsOf = (rank: number): CardConfigRow[] => {
   const { hasGet, notGet } = CultivateMgr.Inst.getShowPlantData(rank);
@@ -227,22 +229,32 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     });
   }
 
-  /** Cheers the raised plant, then shows the result. A tap skips the cheering. */
+  /** Cheers the raised plant, then shows the result. */
   private _cheer(plantId: number, level: number): void {
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('other/upgradeStar1');
     this._greet();
-    this.$('_cheer')!.active = true;
-    const result = (): void => {
-      this.unschedule(result);
-      this.$('_cheer')!.off('touchStart');
-      this._showResult(plantId, level);
+    const cheer = this.$('_cheer')!;
+    cheer.active = true;
+    const result = (isSkipped: boolean): void => {
+      this.unschedule(end);
+      cheer.off('touchStart');
+      this._showResult(plantId, level, isSkipped);
     };
-    this.$('_cheer')!.on('touchStart', result);
-    this.scheduleOnce(result, CHEER_SECONDS);
+    const end = (): void => result(false);
+    this.scheduleOnce(end, CHEER_SECONDS);
+    let isTapped = false;
+    const forget = (): void => {
+      isTapped = false;
+    };
+    cheer.on('touchStart', () => {
+      if (isTapped) result(true);
+      isTapped = true;
+      this.scheduleOnce(forget, DOUBLE_TAP);
+    });
   }
 
-  private _showResult(plantId: number, level: number): void {
+  private _showResult(plantId: number, level: number, skipAni: boolean): void {
     const end = (): void => {
       if (!this.isValid) return;
       this._isRaising = false;
@@ -261,7 +273,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
       if (skin) gg.tzUtils.showToast(`获得新皮肤${skin.name}`);
       told();
     };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateUpgradeTip, end, { plantId }, true, closed);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateUpgradeTip, end, { plantId, skipAni }, true, closed);
   }
 
   /** Shows where to get copies of the plant. */

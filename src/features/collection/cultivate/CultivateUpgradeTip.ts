@@ -1,4 +1,4 @@
-import { RichText } from '#engine';
+import { ClipPlayer, RichText } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -6,40 +6,51 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getEasySkillShow } from '#src/framework/text/plantSkills';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { CultivateMgr } from './CultivateMgr';
 import { SkillChange } from './lookups';
 
+interface UpgradeData {
+  plantId: number;
+  /** True for a player in a hurry: most of the entrance is left out. */
+  skipAni?: boolean;
+}
+
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
-    cultivateUpgradeTip: { plantId: number };
+    cultivateUpgradeTip: UpgradeData;
   }
 }
 
-/** Seconds before the panel can be closed: a second tap on the upgrade button must not close it unseen. */
-const READY_AFTER = 0.9;
+/** Seconds of the entrance, after which a tap closes the panel. */
+export const ENTRANCE = 2.3;
+/** Where the entrance goes on for a player in a hurry. */
+const SHORTCUT = 1.3;
+/** After so many taps, the entrance is over. */
+const IMPATIENT = 3;
 const TEXT_HEIGHT = 80;
 const colors = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
 
 /** Shows that a plant has reached its next star. */
-export class CultivateUpgradeTip extends BaseClass<{ plantId: number }> {
+export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
   static override readonly className: string = 'CultivateUpgradeTip';
 
-  private _canClose = false;
+  private _taps = 0;
+  private _isLeaving = false;
 
   override onLoad(): void {
-    this.node.on('touchStartCapture', () => this._close());
+    this.node.on('touchStartCapture', () => this._onTouch());
   }
 
-  override show({ data, onShowed }: ShowRequest<{ plantId: number }>): void {
+  override show({ data, onShowed }: ShowRequest<UpgradeData>): void {
     onShowed();
     if (!this.isValid) return;
-    gg.audioMgr?.playEffect('other/starShow');
-    const hint = this.$('_hint')!;
-    hint.active = false;
-    this.scheduleOnce(() => {
-      this._canClose = hint.active = true;
-    }, READY_AFTER);
+    gg.audioMgr?.playEffect('other/show01');
+    this.scheduleOnce(() => gg.audioMgr?.playEffect('other/starShow'), 1.7);
+    this.$('_hint')!.active = false;
+    this.scheduleOnce(this._showHint, ENTRANCE);
+    if (data?.skipAni) this._skipTo(SHORTCUT);
     const level = (data && gg.userMgr.getOwnPlant(data.plantId)?.level) ?? 0;
     if (data && level > 1) this._fill(data.plantId, level);
   }
@@ -67,11 +78,24 @@ export class CultivateUpgradeTip extends BaseClass<{ plantId: number }> {
     fitText(text, TEXT_HEIGHT);
   }
 
-  private _close(): void {
-    if (!this._canClose) return;
-    this._canClose = false;
+  private _showHint(): void {
+    this.$('_hint')!.active = true;
+  }
+
+  private _skipTo(seconds: number): void {
+    this._taps = IMPATIENT;
+    this.node.need('content').needComponent(ClipPlayer).play(0, { from: seconds });
+    // A timer of its own, as the hint may be due earlier.
+    this.scheduleOnce(() => this._showHint(), ENTRANCE - SHORTCUT);
+  }
+
+  private _onTouch(): void {
+    if (this._isLeaving) return;
     this._onBtSound();
-    gg.panelRouter.hide({ panel: PanelConfigs.cultivateUpgradeTip });
+    if (this.$('_hint')!.active) {
+      this._isLeaving = true;
+      void fadeAway(PanelConfigs.cultivateUpgradeTip);
+    } else if (++this._taps === IMPATIENT) this._skipTo(ENTRANCE);
   }
 }
 

@@ -40,11 +40,18 @@ async function gardener({ gold = 5000, level = 4, copies = 50, plants = [strawbe
     world.tap(world.panelOf(panel).descendant(name)!);
     await world.run(0.3);
   };
-  return { ...world, press };
+  /** Raises the plant whose page is open, and closes the window that shows its new star. */
+  const raise = async () => {
+    await press(cultivateInfo, 'btnUpgrade');
+    await world.run(6);
+    world.tap(world.panelOf(cultivateUpgradeTip));
+    await world.run(1);
+  };
+  return { ...world, press, raise };
 }
 
 test('owned plants stand above missing ones, a tier shows only its own, and an upgrade shows at once', async () => {
-  const { open, panelOf, press, run, server, tap } = await gardener({ level: 2 });
+  const { open, press, raise, run, server, tap } = await gardener({ level: 2 });
   for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
   const page = await open(cultivateNew);
   const grid = page.descendant('_plants')!.needComponent(CardGrid);
@@ -60,12 +67,7 @@ test('owned plants stand above missing ones, a tier shows only its own, and an u
   const card = grid.cards[0]!.needComponent(PlantCard);
   tap(card.node);
   await run(1);
-  await press(cultivateInfo, 'btnUpgrade');
-  await run(2);
-  tap(panelOf(cultivateUpgradeTip));
-  await run(1.2);
-  tap(panelOf(cultivateUpgradeTip));
-  await run(1);
+  await raise();
   await press(cultivateInfo, '_btClose');
   await run(0.5);
   expect(card.$('_starLevel')?.components.map((label) => (label as { text?: string }).text)).toEqual(['2']);
@@ -135,6 +137,22 @@ test('a refused upgrade costs nothing and can be tried again', async () => {
   expect([server.to('card/cardUpgradeV1').length, user.JB, isOpen(cultivateUpgradeTip)]).toEqual([2, 5000, false]);
 });
 
+test('two quick taps skip the cheers for a raised plant, and most of what follows', async () => {
+  const { isOpen, open, panelOf, press, run, server, tap } = await gardener();
+  await gg.panelRouter.loadAsync(cultivateUpgradeTip);
+  server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 5, excessCardsNum: 2 } });
+  await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  await press(cultivateInfo, 'btnUpgrade');
+  const seen: boolean[] = [];
+  for (const pause of [0.7, 0.2, 0.2]) {
+    tap(panelOf(cultivateInfo).descendant('_cheer')!);
+    await run(pause);
+    seen.push(isOpen(cultivateUpgradeTip));
+  }
+  await run(1);
+  expect([seen, panelOf(cultivateUpgradeTip).descendant('_hint')!.active]).toEqual([[false, false, true], true]);
+});
+
 test('the arrows lead through a tier and on into the next one, and back', async () => {
   const { open, panelOf, press } = await gardener({ plants: [strawberry, pear] });
   const last = CultivateMgr.Inst.getShowPlantData(1).notGet.at(-1)!;
@@ -148,7 +166,7 @@ test('the arrows lead through a tier and on into the next one, and back', async 
 });
 
 test('drawn plants still wait when one of them was raised to the star that brings a look', async () => {
-  const { isOpen, open, panelOf, press, run, server, tap, toasts } = await gardener();
+  const { isOpen, open, press, raise, run, server, toasts } = await gardener();
   const { CommonCardDetails } = PanelConfigs;
   for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
   const drawn = { rewardType: DrawRewardType.plant, rewardDetailType: strawberry, rewardNum: 1 };
@@ -157,12 +175,7 @@ test('drawn plants still wait when one of them was raised to the star that bring
   reveal.needComponent(CardDetails).onBtnUpStar();
   await run(1);
   server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 5, excessCardsNum: 2 } });
-  await press(cultivateInfo, 'btnUpgrade');
-  await run(2);
-  for (let taps = 0; taps < 2; taps++) {
-    tap(panelOf(cultivateUpgradeTip));
-    await run(1.2);
-  }
+  await raise();
   expect([isOpen(cultivateUpgradeTip), toasts.at(-1)]).toEqual([false, '获得新皮肤星夜草莓']);
   await press(cultivateInfo, '_btClose');
   await run(1);
@@ -170,7 +183,7 @@ test('drawn plants still wait when one of them was raised to the star that bring
 });
 
 test('after an upgrade the arrows still lead to the plant that stood beside it before', async () => {
-  const { open, panelOf, press, run, server, tap } = await gardener({
+  const { open, panelOf, press, raise, server } = await gardener({
     // Enough for one star, but not yet for the one that brings a look: its window would cover the arrows.
     gold: 3000,
     level: 3,
@@ -181,12 +194,7 @@ test('after an upgrade the arrows still lead to the plant that stood beside it b
   const [first, second] = CultivateMgr.Inst.getShowPlantData(0).hasGet;
   server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: first!.id, level: 4, excessCardsNum: 0 } });
   await open(cultivateInfo, { cardConfig: first! });
-  await press(cultivateInfo, 'btnUpgrade');
-  await run(2);
-  for (let taps = 0; taps < 2; taps++) {
-    tap(panelOf(cultivateUpgradeTip));
-    await run(1.2);
-  }
+  await raise();
   expect(CultivateMgr.Inst.isCanUpgradePlant(first!.id)).toBe(false);
   await press(cultivateInfo, '_btNext');
   const name = panelOf(cultivateInfo).descendant('_plantName')!.needComponent(Label).text;
