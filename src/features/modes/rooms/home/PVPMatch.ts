@@ -35,8 +35,8 @@ const SEATS = 5;
 /** Seconds after which the seats fill one by one during the search; the last one only fills once there is a room. */
 const ARRIVALS = [1.2, 2.6, 4.2, 6.5];
 const TIP_SECONDS = 5;
-/** Seconds for which the other players are shown before the room opens. */
-const GREETING = 2.6;
+/** Seconds until the room opens: the other players appear within the first one, and are then shown for three. */
+const GREETING = 4;
 
 /** What a player's card shows. */
 interface Card
