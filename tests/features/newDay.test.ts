@@ -26,7 +26,6 @@ import type { RequestPath, Told } from '#src/network/messages/requests/index';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
-import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 import { DAY_GIFT } from '#src/tables/rows/runes';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
@@ -165,26 +164,18 @@ test('a new season lowers the trophies, and open pages show it though one was up
   expect(season()).not.toBe(before);
 });
 
-test.each([
-  ['the trial team, too', EditorTeamNum.TeamTryUse, ['已重置试用队伍!']],
-  ['only other teams', 1, []],
-])(
-  'a new season resets the trial team only if there is one: the player has looked at %s',
-  async (_which, seen, told) => {
-    const { open, run, toasts, user, wakeUp } = await evening(() => {}, seasonAt);
-    const { pvp } = GAMEMODE;
-    plug({ pvp: PVPMgr.Inst });
-    await PVPMgr.Inst.requestPVPHomePage();
-    await open(PanelConfigs.teamEditorChoose, { gameMode: pvp });
-    user.getTeamData(seen);
-    user.setCurrTeamIndex(pvp, 3);
-    await run(3);
-    await wakeUp();
-    await PVPMgr.Inst.requestPVPHomePage();
-    expect(toasts.filter((text) => text.includes('试用'))).toEqual(told);
-    expect(user.getCurrTeamIndex(pvp)).toBe(told.length > 0 ? 1 : 3);
-  },
-);
+test('a new season resets the trial team and the choice of a team, and says so', async () => {
+  const { run, toasts, user, wakeUp } = await evening(() => {}, seasonAt);
+  const { pvp } = GAMEMODE;
+  plug({ pvp: PVPMgr.Inst });
+  await PVPMgr.Inst.requestPVPHomePage();
+  user.setCurrTeamIndex(pvp, 3);
+  await run(3);
+  await wakeUp();
+  await PVPMgr.Inst.requestPVPHomePage();
+  expect(toasts.filter((text) => text.includes('试用'))).toEqual(['已重置试用队伍!']);
+  expect(user.getCurrTeamIndex(pvp)).toBe(1);
+});
 
 test('the road of the bosses and the market stay open over midnight, with the rented plant', async () => {
   const { isOpen, open, run, server, wakeUp } = await evening();

@@ -50,6 +50,7 @@ export const teamUpkeep = topic({
 
   checkTeamConfigNumChange(): void {
     for (const team of KEPT_TEAMS) this.checkTeamData(team);
+    // Made before the season is known, the trial team would lack the plants that the season lends.
     if (this.hasTrialTeam) this.checkTeamData(EditorTeamNum.TeamTryUse);
   },
 

@@ -115,7 +115,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     const before = userMgr.currTryUseType;
     if (before === school) return;
     userMgr.currTryUseType = school;
-    if (before != null && userMgr.hasTrialTeam) {
+    if (before != null) {
       userMgr.teamTryUseData = [];
       userMgr.setCurrTeamIndex(GAMEMODE.pvp, 1);
       tzUtils.showToast('已重置试用队伍!');

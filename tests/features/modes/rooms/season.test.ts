@@ -4,23 +4,30 @@ import { PlantCategories } from '#src/enums/team';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { playerWorld } from '#tests/player/fixture';
 
+const plantOf = (school: PlantCategories) => cardConfig.find(({ type }) => type === school)!.id;
+
 test('a season can lend the neutral plants, and their team goes when it lends others', async () => {
-  const { server, user } = await playerWorld();
+  const own = newPlant(plantOf(PlantCategories.Guo), 1);
+  const { server, user } = await playerWorld({ server: { userCardMap: { [own.id]: JSON.stringify(own) } } });
   const { Inst: mgr } = PVPMgr;
-  const neutral = cardConfig.find(({ type }) => type === PlantCategories.Other)!.id;
+  plug({ pvp: mgr });
+  const neutral = plantOf(PlantCategories.Other);
   const home = gameServer(() => vq_common.servertime.now).answer('pvp/homePageV1', {});
   const isLent = async (pvpCardTrialType: number, pvpCardTrialEndTime: number) => {
     server.answer('pvp/homePageV1', { ...home, pvpCardTrialType, pvpCardTrialEndTime });
     await mgr.requestPVPHomePage();
     return mgr.editor_isTryPlant(neutral, null);
   };
+  // The player looks at the other teams before the season is known.
+  user.checkTeamConfigNumChange();
   expect(await isLent(PlantCategories.Other, 9)).toBe(true);
   // The player's own plant is only replaced if it is weaker.
   expect([1, 16].map((level) => mgr.editor_isTryPlant(neutral, newPlant(neutral, level)))).toEqual([true, false]);
-  user.teamTryUseData = [neutral];
+  expect(user.teamTryUseData).toContain(neutral);
   expect(await isLent(PlantCategories.Guo, 9)).toBe(false);
   expect(user.hasTrialTeam).toBe(false);
   expect(await isLent(0, 0)).toBe(false);
