@@ -40,7 +40,7 @@ export const cultivateProficiency = collected((stage) => {
   CultivateMgr.Inst.initCardProficientData({ 27: '[1]' }, { 27: 35 });
   opened(PanelConfigs.cultivateProficiency, { cardId: 27 })(stage);
 });
-export const cultivatePromotion = collected(opened(PanelConfigs.cultivatePromotion, { isOwned: true }));
+export const cultivatePromotion = collected(opened(PanelConfigs.cultivatePromotion, {}));
 export const cultivateUnlockProps = collected(
   opened(
     PanelConfigs.cultivateUnlockProps,

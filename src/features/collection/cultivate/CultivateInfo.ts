@@ -1,5 +1,6 @@
 import { Skeleton, Toggle, type Touch } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { eventPlants } from '#src/enums/recharge';
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -8,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { runeLight } from '#src/tables/rows/runes';
@@ -18,7 +20,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { upper } from '#src/upper/index';
 import { RunePage } from '../runes/RunePage';
 import { CultivateMgr } from './CultivateMgr';
-import { canGetPlants } from './CultivatePromotion';
+import { leaveCollection } from './CultivatePromotion';
 import { PlantFacts } from './PlantFacts';
 import { PlantLooks } from './PlantLooks';
 import { skinsOfStar } from './upgrades';
@@ -36,6 +38,8 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
+const OUT_OF_EVENT = '限定精灵只能运营活动获得，活动暂未开启';
+const IN_BOXES = '赛季精灵只能在赛季宝箱中获得';
 const TIERS = 7;
 const SWIPE = 100;
 /** Seconds for which a raised plant is cheered. */
@@ -201,7 +205,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     const own = gg.userMgr.getOwnPlant(this._plant.id);
     if (this._isRaising) return;
     if (!own) {
-      this._askForMore();
+      this._lookForPlant();
       return;
     }
     if (upper.guide.getGuideType() === GUIDETYPE.CULCARDLEVEL) ViewMgr.Inst.showNextGUide();
@@ -276,18 +280,25 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateUpgradeTip, end, { plantId, skipAni }, true, closed);
   }
 
+  /** Leads to where the player gets a plant that he doesn't own, or says why he can't have it now. */
+  private _lookForPlant(): void {
+    const { id } = this._plant;
+    const { drawCard, rechargeActivity } = PanelConfigs;
+    if (CultivateMgr.Inst.isEventPlantOut(id)) ViewMgr.Inst.showResViewWindow(rechargeActivity);
+    else if (CultivateMgr.Inst.isLimitPlant(id))
+      gg.tzUtils.showToast(eventPlants.includes(id) ? OUT_OF_EVENT : IN_BOXES);
+    else if (isUnlocked(ProStuck.MainLottery))
+      leaveCollection((shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown));
+  }
+
   /** Shows where to get copies of the plant. */
   private _askForMore(): void {
     const { id, quality } = this._plant;
     const plant = {
-      isOwned: !!gg.userMgr.getOwnPlant(id),
       isLimited: CultivateMgr.Inst.isLimitPlant(id),
       isOrdinary: quality === PlantRareType.ordinary,
     };
-    if (!plant.isOwned && CultivateMgr.Inst.isEventPlantOut(id))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.rechargeActivity);
-    else if (canGetPlants(plant)) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, plant);
-    else gg.tzUtils.showToast('精灵数量不足');
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, plant);
   }
 
   _onBtWays(): void {

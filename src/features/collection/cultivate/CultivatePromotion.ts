@@ -8,9 +8,7 @@ import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 
 export interface PromotionData {
-  /** Whether the player owns the plant: runs bring copies of owned plants only. */
-  isOwned: boolean;
-  /** The summoning tree and the shops never offer the plant. */
+  /** The summoning tree and the shops never offer the plant: only runs bring copies of it. */
   isLimited?: boolean;
   /** Whether the plant's rarity is ordinary: the trophy road has only such plants, the sanctuary only rarer ones. */
   isOrdinary?: boolean;
@@ -27,7 +25,7 @@ const isLasting = ({ isLimited = false }: PromotionData): boolean => !isLimited;
 
 /** For each button: whether the plant can be got that way. */
 const ways: Readonly<Record<string, (plant: PromotionData) => boolean>> = {
-  _btAdventure: ({ isOwned }) => isOwned,
+  _btAdventure: (plant) => !isLasting(plant),
   _btDrawCard: isLasting,
   _btShopClick: isLasting,
   _btSanctuary: (plant) => isLasting(plant) && !plant.isOrdinary,
@@ -36,11 +34,14 @@ const ways: Readonly<Record<string, (plant: PromotionData) => boolean>> = {
 const WAY_HEIGHT = 92;
 const REST = 170;
 
-const openWays = (plant: PromotionData): string[] =>
-  Object.entries(ways).flatMap(([name, has]) => (has(plant) ? [name] : []));
-
-/** Whether any place hands out copies of such a plant. */
-export const canGetPlants = (plant: PromotionData): boolean => openWays(plant).length > 0;
+/** Opens another page. The collection's pages below close once that one shows. */
+export function leaveCollection(open: (shown: (error?: Error) => void) => void): void {
+  open((error) => {
+    if (error) return;
+    for (const panel of [cultivateInfo, cultivateNew])
+      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+  });
+}
 
 /** Says where to get copies of a plant that lacks them. */
 export class CultivatePromotion extends PopupPanel<PromotionData> {
@@ -48,8 +49,8 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
 
   protected override readonly panel = PanelConfigs.cultivatePromotion;
 
-  protected override fill(data?: PromotionData): void {
-    const open = openWays(data ?? { isOwned: true });
+  protected override fill(plant: PromotionData = {}): void {
+    const open = Object.keys(ways).filter((name) => ways[name]!(plant));
     for (const name of Object.keys(ways)) this.$(name)!.active = open.includes(name);
     this.content.setSize(this.content.width, REST + open.length * WAY_HEIGHT);
   }
@@ -82,14 +83,9 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
     this._leaveFor((shown) => ViewMgr.Inst.showResViewWindow(trophyReward, shown));
   }
 
-  /** Closes this panel and opens another page. The collection's pages below close once that one shows. */
-  private _leaveFor(open: (shown: (error?: Error) => void) => void): void {
+  private _leaveFor(open: Parameters<typeof leaveCollection>[0]): void {
     if (this.isClosing) return;
     this.closeWindow();
-    open((error) => {
-      if (error) return;
-      for (const panel of [cultivateInfo, cultivateNew])
-        if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
-    });
+    leaveCollection(open);
   }
 }

@@ -1,6 +1,5 @@
 import { type Node, RichText } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
-import { eventPlants } from '#src/enums/recharge';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToColor } from '#src/framework/text/markers';
@@ -13,15 +12,11 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fitText, setProgress, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateMgr } from './CultivateMgr';
-import { canGetPlants } from './CultivatePromotion';
 import { skinsOfStar } from './upgrades';
 
 const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 const onLocked = { nomalColor: '#a08a66', tagColor: '#a08a66' };
 const onDark = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
-
-const OUT_OF_EVENT = '限定精灵只能运营活动获得，活动暂未开启';
-const IN_BOXES = '赛季精灵只能在赛季宝箱中获得';
 
 /** The part of a plant's page that tells its strength, skills and talent. */
 export class PlantFacts extends BaseClass {
@@ -149,15 +144,9 @@ export class PlantFacts extends BaseClass {
     const bar = this.$('_skinProgressBar')!;
     setProgress(bar, Math.min(spare, Math.max(1, card)), Math.max(1, card));
     setText(bar, isTop ? spare : `${spare}/${Math.max(0, card)}`);
-    const isInEvent = level === 0 && CultivateMgr.Inst.isEventPlantOut(id);
-    const isLimited = CultivateMgr.Inst.isLimitPlant(id);
-    const isOut = level === 0 && !isInEvent && isLimited;
-    const hasWays = isInEvent || canGetPlants({ isOwned: level > 0, isLimited });
-    upgrade.active = !isTop && (level > 0 || hasWays);
-    this.$('_btWays')!.active = !isTop && hasWays;
-    this.$('_status')!.active = !upgrade.active;
-    const whyOut = eventPlants.includes(id) ? OUT_OF_EVENT : IN_BOXES;
-    setText(this.$('_status'), isTop ? '已满级' : isOut ? whyOut : '尚未获得');
+    upgrade.active = !isTop;
+    this.$('_btWays')!.active = !isTop && level > 0;
+    this.$('_status')!.active = isTop;
     setText(upgrade, level > 0 ? '升星' : '去获得');
     upgrade.need('price').active = level > 0;
     setText(upgrade.need('price'), coin);

@@ -174,7 +174,7 @@ const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36],
     progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
     symbolButton('_btWays$', `${symbol}/plus`, 'green', { size: [46, 46], at: [10, -242] }),
     withMore(calling(upgrade, CultivateInfo, 'onClickUpgrade'), price, redPoint({ at: [110, 32] })),
-    text('_status', '', { font: 24, color: color.softInk, box: 250, lineHeight: 32, at: [176, -242] }),
+    text('_status', '已满级', { font: 24, color: color.softInk, at: [176, -242] }),
   ]),
   runePage('_runeNode', { at: [0, -46], active: false }),
 ]);

@@ -299,8 +299,8 @@ test('a reached step of proficiency is claimed once', async () => {
 });
 
 test.each([
-  ['plant of the tree', strawberry, ['_btAdventure', '_btDrawCard', '_btShopClick', '_btTrophyClick']],
-  ['rare one', ActionPlant.grape, ['_btAdventure', '_btDrawCard', '_btShopClick', '_btSanctuary']],
+  ['plant of the tree', strawberry, ['_btDrawCard', '_btShopClick', '_btTrophyClick']],
+  ['rare one', ActionPlant.grape, ['_btDrawCard', '_btShopClick', '_btSanctuary']],
   ['season’s plant', ActionPlant.heiwuchang, ['_btAdventure']],
 ])('a player who lacks copies of a %s is shown where to get some', async (_what, id, expected) => {
   const { open, panelOf, press } = await gardener({ copies: 0, plants: [id] });
@@ -313,33 +313,25 @@ test.each([
 
 test('the button to the sanctuary opens its section of the shop', async () => {
   const { catchOpenings, open, press } = await gardener();
-  await open(cultivatePromotion, { isOwned: true });
+  await open(cultivatePromotion, {});
   const asked = catchOpenings();
   await press(cultivatePromotion, '_btSanctuary');
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { mallType: EShopMenuIndex.card } }]);
 });
 
-test('a plant of the recharge activity leads there for copies, but only while the activity is open', async () => {
-  let isOpen = false;
-  const { catchOpenings, open, panelOf, press } = await gardener();
-  answer({ recharge: { isOpenHylsActivity: () => isOpen } });
-  await open(cultivateInfo, { cardConfig: rowOf(ActionPlant.luoshi) });
-  const upgrade = panelOf(cultivateInfo).descendant('btnUpgrade')!;
-  expect(upgrade.active).toBe(false);
-  isOpen = true;
-  gg.eventManager.emit('Card_GetUpudate');
+test.each([
+  ['of the tree leads there', pear, false, [PanelConfigs.drawCard], []],
+  ['of the open recharge activity leads there', ActionPlant.luoshi, true, [PanelConfigs.rechargeActivity], []],
+  ['of the closed activity says so', ActionPlant.luoshi, false, [], ['限定精灵只能运营活动获得，活动暂未开启']],
+  ['of a season says where it comes from', ActionPlant.heiwuchang, false, [], ['赛季精灵只能在赛季宝箱中获得']],
+])('a missing plant %s', async (_what, id, isOpenHylsActivity, panels, words) => {
+  const { catchOpenings, open, press, toasts, user } = await gardener();
+  user.addAllRoundNum(1);
+  answer({ recharge: { isOpenHylsActivity: () => isOpenHylsActivity } });
+  await open(cultivateInfo, { cardConfig: rowOf(id) });
   const asked = catchOpenings();
   await press(cultivateInfo, 'btnUpgrade');
-  expect(asked.map(({ panel }) => panel)).toEqual([PanelConfigs.rechargeActivity]);
-});
-
-test.each([
-  [ActionPlant.luoshi, '限定精灵只能运营活动获得，活动暂未开启'],
-  [ActionPlant.heiwuchang, '赛季精灵只能在赛季宝箱中获得'],
-])('a plant that can’t be drawn says where it comes from: %i', async (plantId, words) => {
-  const { open } = await gardener();
-  const page = await open(cultivateInfo, { cardConfig: rowOf(plantId) });
-  expect(page.descendant('_status')!.needComponent(Label).text).toBe(words);
+  expect([asked.map(({ panel }) => panel), toasts]).toEqual([panels, words]);
 });
 
 test.each([
