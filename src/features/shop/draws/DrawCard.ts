@@ -3,7 +3,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
-import { featurePlant, showFeatured } from '#src/features/shop/buying/featurePlant';
+import { featurePlant } from '#src/features/shop/buying/featurePlant';
 import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -144,7 +144,6 @@ export class DrawCard extends ToggleManager<undefined> {
     const bar = this.$('_drawCardBox', DrawCardBox)!;
     bar.pool = tab === 1 ? Seed : Diamond;
     bar.initData(false);
-    this._showFeatured();
   }
 
   /** Marks the pools in which a box of summon points waits. */
@@ -320,12 +319,8 @@ export class DrawCard extends ToggleManager<undefined> {
     ViewMgr.Inst.showResViewWindow(drawCardPoolPreview, null, { cards });
   }
 
-  private _showFeatured(): void {
-    showFeatured(this.$('_btFeature')!, this.pool);
-  }
-
   _onBtFeature(): void {
-    featurePlant(this.pool, () => this.isValid && this._showFeatured());
+    featurePlant(this.pool);
   }
 
   _onBtClose(): void | Promise<void> {

@@ -13,7 +13,6 @@ import { isOwned, rarityWords } from '#src/ui/popups/CommonChosePlantPopup/plant
 export interface FeaturedData {
   cardPoolId: number;
   quality: PlantRareType;
-  callback?: (cardId: number) => unknown;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -44,14 +43,13 @@ export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
     }));
   }
 
-  protected override async choose(cardId: number, { cardPoolId, callback }: FeaturedData): Promise<boolean> {
+  protected override async choose(cardId: number, { cardPoolId }: FeaturedData): Promise<boolean> {
     const reply = await claim('card/syncUpCardIdV1', { cardPoolId, cardId });
     if (!reply) return false;
     const { drawCardUpCardIdMap, drawCardUpDailySyncNumMap } = reply;
     const record = gg.userMgr.getServerData();
     record.drawCardUpCardIdMap = drawCardUpCardIdMap;
     if (isOfToday(reply)) record.drawCardUpDailySyncNumMap = drawCardUpDailySyncNumMap;
-    callback?.(cardId);
     return true;
   }
 }

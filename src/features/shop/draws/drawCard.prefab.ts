@@ -124,7 +124,7 @@ export default page('神树召唤', { panel, ground: evening }, [
     icon: 'resMainUI/textures/button/btGba',
     extra: [atEdge({ right: 22, bottom: 22 })],
   }),
-  pictureButton('_btFeature$', '', '概率提升', {
+  pictureButton('_btFeature$', 'resComm/textures/loadSp/optional3', '概率提升', {
     size: [68, 68],
     at: [554, -222],
     extra: [atEdge({ right: 52, bottom: 112 })],

@@ -1,9 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { boundingRect, Label, type Node, RichText, Sprite, wait } from '#engine';
+import { boundingRect, Label, type Node, RichText, wait } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
-import { EIconPic } from '#src/enums/pictures';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { DrawCard } from '#src/features/shop/draws/DrawCard';
 import { DrawCardResult } from '#src/features/shop/draws/DrawCardResult';
@@ -12,18 +11,15 @@ import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { needBundle } from '#src/framework/loading/loadByPath';
-import { Preload } from '#src/framework/loading/Preload';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common_platform } from '#src/platform/adapters/vq_common_platform';
 import { vq_common } from '#src/platform/vq_common';
 import { type I_UserServerData, newPlant } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { ARENA_POOL } from '#src/tables/rows/featured';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables as loaded, type CardConfigRow as Plant } from '#src/tables/server/index';
-import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
 import { plug, upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -242,38 +238,6 @@ test('the tab of a pool shows that a box waits there, until its plant is taken',
   tap(panelOf(drawCardBoxPopup).descendant('_btConfirm')!);
   await run(1);
   expect([user.getOwnPlant(id)!.excessCardsNum, marked()]).toEqual([1, [false, false, false]]);
-});
-
-test('beside the gift of the arenas’ shop stands the plant that the player has featured', async () => {
-  const { id } = plantsOfChoice(serverTables.cardConfig, { rarity: PlantRareType.ordinary })[0]!;
-  const userCardMap = { [id]: JSON.stringify({ id, level: 1, excessCardsNum: 0 }) };
-  const { open, panelOf, run, server, tap } = await panelWorld({ server: { userCardMap } });
-  vi.spyOn(Preload.instance, 'getCachReslPic').mockImplementation(async (path) => ({ path, width: 80, height: 80 }));
-  const { drawCardChoosePopup, pvpMall } = PanelConfigs;
-  await gg.panelRouter.loadAsync(drawCardChoosePopup);
-  server.answer('pvp/pvpShopHomePageV1', {
-    error: 0,
-    exchangeDailyNumMap: {},
-    exchangeSeasonNumMap: {},
-    arenaCoin: 0,
-    pvpDrawCardNum: 0,
-    pvpChooseGiftProgress: 0,
-    pvpChooseGiftRewardStateMap: {},
-    pvpChooseGiftRewardCardMap: {},
-  });
-  const button = (await open(pvpMall, {})).descendant('_btFeature')!;
-  await run(1);
-  tap(button);
-  await run(1);
-  server.answer('card/syncUpCardIdV1', {
-    error: 0,
-    drawCardUpCardIdMap: { [ARENA_POOL]: String(id) },
-    drawCardUpDailySyncNumMap: { [ARENA_POOL]: '1' },
-  });
-  tap(panelOf(drawCardChoosePopup).descendant('plants')!.need('view/content').children[0]!);
-  tap(panelOf(drawCardChoosePopup).descendant('_btConfirm')!);
-  await run(1);
-  expect(button.need('icon').needComponent(Sprite).picture?.path).toBe(getPlantPicPath2(id, EIconPic.plant_head));
 });
 
 test('the player can leave a draw that isn’t answered, and pays its own price when the answer comes', async () => {

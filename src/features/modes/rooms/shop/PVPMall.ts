@@ -5,7 +5,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import { buy } from '#src/features/shop/buying/buy';
-import { featurePlant, showFeatured } from '#src/features/shop/buying/featurePlant';
+import { featurePlant } from '#src/features/shop/buying/featurePlant';
 import type { Price } from '#src/framework/data/prices';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -132,7 +132,6 @@ export class PVPMall extends ToggleManager<MallData> {
       if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
       cell.$('_gift')!.active = isGift(row);
-      if (isGift(row)) showFeatured(cell.$('_btFeature')!, ARENA_POOL);
       cell.$('_red')!.active = isGift(row) && !this._isClosed(row);
       setText(cell.$('_limit'), isGift(row) ? '' : this._limitText(row));
       cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
@@ -219,7 +218,7 @@ export class PVPMall extends ToggleManager<MallData> {
 
   /** Lets the player choose which plant the gift brings more often. */
   _onBtFeature(): void {
-    featurePlant(ARENA_POOL, () => this.isValid && this._drawGoods());
+    featurePlant(ARENA_POOL);
   }
 
   _onBtCoins(): void {

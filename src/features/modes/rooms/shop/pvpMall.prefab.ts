@@ -1,10 +1,10 @@
-import { type BoxStyle, Button, ref, Toggle, use } from '#engine';
+import { type BoxStyle, ref, Toggle, use } from '#engine';
 import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { awardItem } from '#src/ui/kit/awards';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { box, group, text } from '#src/ui/kit/basic';
 import { plainButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
-import { boxes, buttonStyles, color } from '#src/ui/kit/look';
+import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { dusk, garden } from '#src/ui/kit/scenery';
@@ -20,10 +20,7 @@ const goods = row({ size: [146, 300] }, [
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 122] }),
   group('_gift', {}, [
     badge('daily', '每日福利', { at: [-18, 134], color: color.green }),
-    box('_btFeature$', buttonStyles.plain, { size: [130, 50], at: [0, -41], extra: [use(Button)] }, [
-      icon('icon', '', { size: [38, 38], at: [-40, 1] }),
-      text('label', '概率提升', { font: 18, at: [20, 1] }),
-    ]),
+    plainButton('_btFeature$', '概率提升', { size: [130, 50], font: 20, at: [0, -41] }),
   ]),
   redPoint({ at: [62, -74] }, '_red'),
   text('_limit', '', { font: 18, color: color.softInk, box: [140, 24], at: [0, -60] }),
