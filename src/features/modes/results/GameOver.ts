@@ -5,7 +5,6 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { watchOrPay } from '#src/features/shop/buying/watchVideo';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { summed } from '#src/framework/data/summed';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -235,8 +234,7 @@ export class GameOver extends BaseClass<RunResult> {
     }
     this._isLeaving = true;
     const { endlessRewardInfoBeans, rewardData } = this._result;
-    const rewards = summed([...rewardData, ...endlessRewardInfoBeans]);
-    gg.gameMgr.getRewardTip(rewards, '乱斗通关奖励', () => void leave());
+    gg.gameMgr.getRewardTip([...rewardData, ...endlessRewardInfoBeans], '乱斗通关奖励', () => void leave());
   }
 }
 

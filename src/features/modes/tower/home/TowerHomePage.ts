@@ -5,7 +5,6 @@ import { plantTool } from '#src/battle/run/plantTool';
 import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
-import { summed } from '#src/framework/data/summed';
 import { DAY, TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -164,7 +163,7 @@ export class TowerHomePage extends BaseClass {
         ? [...award.firstReward, ...award.reward1]
         : [...award.reward, ...award.reward2]
       : [];
-    fillRewards(this.$('_rewards', CustomList), summed(rewards));
+    fillRewards(this.$('_rewards', CustomList), rewards);
     if (!row) return;
     const boss = Number(row.team);
     const tool = plantTool();

@@ -5,7 +5,6 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ProStuck } from '#src/enums/run';
 import { buy } from '#src/features/shop/buying/buy';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { summed } from '#src/framework/data/summed';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { claim } from '#src/network/requests/claim';
@@ -73,7 +72,7 @@ export class TowerGameResult extends RewardPanel<ResultData> {
     const { firstReward = [], id = 0, reward = [], reward1 = [], reward2 = [] } = this._award ?? {};
     const forVideo = this._isFirst ? reward1 : reward2;
     const waiting = this._isFirst ? [...firstReward, ...reward1] : [...reward, ...reward2];
-    fillRewards(this.$('_more', CustomList), this._isWin ? forVideo : summed(waiting));
+    fillRewards(this.$('_more', CustomList), this._isWin ? forVideo : waiting);
     const isWatched = !!this._mgr.towerHomePageData?.getVideoRewardIds.includes(id);
     setText(this.$('_won')!.need('videoCaption'), isWatched ? '视频奖励已领取：' : '看视频再得：');
     const hasVideo = this._isWin && forVideo.length > 0 && !isWatched;
