@@ -6,7 +6,7 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { goArena, goMall, goPassBook, leave, openOrFront, refuse } from './jumps';
+import { goMall, goPassBook, goRankedRooms, leave, openOrFront, refuse } from './jumps';
 import { BookType, EShopMenuIndex } from './menus';
 
 export const itemSouce: Readonly<Record<number, string>> = {
@@ -67,7 +67,7 @@ const jumps: Readonly<Record<number, () => boolean>> = {
     const { inst } = vq_adapter;
     return inst.onTt() && inst.onIOS() ? refuse('IOS暂未开放') : goMall(EShopMenuIndex.day, 0);
   },
-  [ItemWay.arena]: goArena,
+  [ItemWay.arena]: goRankedRooms,
   [ItemWay.worldBoss]: () => false,
   [ItemWay.signIn]: () => false,
 };

@@ -1,8 +1,10 @@
+import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PanelLayerEnum } from '#src/framework/panels/PanelLayerEnum';
 import { vq_common } from '#src/platform/vq_common';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
@@ -85,8 +87,9 @@ export function goPassBook(book = BookType.GatePass): true {
   return openOrFront(PanelConfigs.ValuableBookEntrance, book);
 }
 
-export function goArena(): true {
-  void upper.arenaHub.enterArena();
+export function goRankedRooms(): boolean {
+  if (!isUnlocked(ProStuck.PVP)) return false;
+  void upper.pvp.enterPVP(true);
   return true;
 }
 

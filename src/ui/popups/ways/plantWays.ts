@@ -7,7 +7,18 @@ import { vq_common } from '#src/platform/vq_common';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { clearWay, goArena, goMall, goPassBook, goShop, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
+import {
+  clearWay,
+  goMall,
+  goPassBook,
+  goRankedRooms,
+  goShop,
+  isInRun,
+  isShown,
+  leave,
+  openOrFront,
+  refuse,
+} from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, From, ShopType } from './menus';
 
 /** Where players get a plant, by the number of the way. */
@@ -60,7 +71,7 @@ const jumps: Readonly<Record<number, Jump>> = {
   5: () => isUnlocked(ProStuck.LuanDouBook) && goPassBook(),
   6: () => goMall(EShopMenuIndex.shop),
   7: () => goMall(EShopMenuIndex.card),
-  8: goArena,
+  8: goRankedRooms,
   9: () => isUnlocked(ProStuck.PVP) && goShop({ entranceType: ShopType.ShopPvp }),
   10: () => (upper.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
   11: () => (isTrophyRoadOpen() ? openOrFront(trophyReward) : refuse('功能暂未开启')),

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Label, type Node } from '#engine';
+import { ItemWay } from '#src/enums/rewards';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
@@ -132,19 +133,32 @@ test.each([
   'a player who is led from the page of %s to the hub can open that page again',
   async (door, page, below) => {
     const { open, panelOf, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
-    plug({ arenaHub: ArenaMainMgr.Inst });
     vi.spyOn(ArenaMainMgr.Inst, 'askSeasons').mockResolvedValue(true);
     vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true);
     vi.spyOn(PVPMgr.Inst, '_ask').mockResolvedValue(null);
     await gg.panelRouter.loadAsync(arenaMain);
     for (const panel of [...below, page]) await open<unknown>(panel);
-    followItemWay(15);
+    void ArenaMainMgr.Inst.enterArena();
     await run(0.6);
     tap(panelOf(arenaMain).descendant(door)!);
     await run(2);
     expect(gg.panelRouter.isSeen({ panel: page })).toBe(true);
   },
 );
+
+test.each([
+  ['the arena', prepareMain],
+  ['their own page', pvpView],
+])('the source 竞技场 of an item leads to the ranked rooms, also from %s', async (_from, page) => {
+  const { open, run } = await panelWorld({ server: { userMaxCupNum: 2000 } });
+  plug({ pvp: PVPMgr.Inst });
+  vi.spyOn(PVPMgr.Inst, '_ask').mockResolvedValue(null);
+  await gg.panelRouter.loadAsync(pvpView);
+  await open<unknown>(page);
+  followItemWay(ItemWay.arena);
+  await run(2);
+  expect(gg.panelRouter.isSeen({ panel: pvpView })).toBe(true);
+});
 
 test('the rewards of a season are listed though the table has a single place as a number', async () => {
   const { open } = await panelWorld();
