@@ -19,7 +19,6 @@ export const newcomers = (stage: Node): void => {
 export const guest = opened(PanelConfigs.GotPlantNewPlayer, {
   plantID: ActionPlant.taozi,
   isNewPlayerPage: true,
-  runs: 2,
 });
 
 export const choices = (stage: Node): void => {

@@ -10,8 +10,6 @@ interface NewcomerData {
   plantID: number;
   /** The plant is the reward of a task, and stays for longer than one run. */
   isNewPlayerPage?: boolean;
-  /** For how many runs the plant stays. */
-  runs?: number;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -45,21 +43,17 @@ export class GotPlantNewPlayer extends PopupPanel<NewcomerData> {
   static override readonly className: string = 'GotPlantNewPlayer';
   protected override readonly panel = PanelConfigs.GotPlantNewPlayer;
 
-  protected override fill({ plantID, isNewPlayerPage = false, runs }: NewcomerData): void {
+  protected override fill({ plantID, isNewPlayerPage }: NewcomerData): void {
     gg.audioMgr?.playEffect('other/overRewardOpen');
-    this.initUI(plantID, isNewPlayerPage, runs);
+    this.initUI(plantID, isNewPlayerPage);
   }
 
-  initUI(plantId: number, isNewPlayerPage = false, runs = 0): void {
+  initUI(plantId: number, isNewPlayerPage = false): void {
     const { strength, skill, visit, isReward = false } = introductions[plantId] ?? {};
-    const lines = [
-      strength && `<color=#FF893C>${strength}</color>`,
-      skill,
-      isNewPlayerPage ? runs > 0 && `我来陪你冒险${runs}局！` : visit,
-    ];
+    const lines = [strength && `<color=#FF893C>${strength}</color>`, skill, isNewPlayerPage ? null : visit];
     this.$('_skill', RichText)!.text = `<b><i>${lines.filter(Boolean).join('\n')}</i></b>`;
     setText(this.$('_name'), CultivateMgr.Inst.getPlantOrSkinName(plantId));
-    setText(this.$('_btClose'), isReward || isNewPlayerPage ? '收下' : '确定');
+    setText(this.$('_btClose'), isReward ? '收下' : '确定');
     CultivateMgr.Inst.loadPlantDragonBones({ cardId: plantId }, this.$('_spirit')!, (living) =>
       living?.play('win', 2, 1, () => living.play('idle', 0)),
     );

@@ -163,7 +163,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     const bought = ({ all }: { all: readonly ServerReward[] }): void => {
       const guest = all.map(guestOf).find(Boolean);
       if (!guest) return;
-      const data = { plantID: guest.plant, isNewPlayerPage: true, runs: guest.runs };
+      const data = { plantID: guest.plant, isNewPlayerPage: true };
       ViewMgr.Inst.showResViewWindow(PanelConfigs.GotPlantNewPlayer, null, data, false, this._teachOn);
     };
     ViewMgr.Inst.hideGuideNode();
