@@ -37,7 +37,7 @@ export class TeamEditReplaceTip extends PopupPanel<Offer> {
     const team = strong(data.teamName ?? '');
     const school = strong(PlantCategoriesName[data.cardType as keyof typeof PlantCategoriesName] ?? '');
     this.$('_text', RichText)!.text =
-      `<b>当前获得了新精灵，是${team}中的主力${school}精灵，是否将改精灵替换至${team}中？</b>`;
+      `<b>当前获得了新精灵，是${team}中的主力${school}精灵，是否将该精灵替换至${team}中？</b>`;
     this.$('_pairs', CustomList)!.setList(this._optionData.replacePlantId, (cell, [fresh, old]) => {
       for (const [name, id] of [
         ['new', fresh],
