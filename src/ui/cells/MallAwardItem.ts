@@ -128,11 +128,12 @@ export class MallAwardItem extends BaseClass {
     this.loadSprite(this.$(name, Sprite), gg.gameMgr.getPlantPicPath2(id, kind) ?? '');
   }
 
-  title(name: string, rarity = 0): void {
+  /** Without a rarity, the name looks as the one before it. */
+  title(name: string, rarity?: number): void {
     this.write('_labName', name);
     const label = this.$('_labName', Label);
     if (!label) return;
-    colorName(label, rarity);
+    if (rarity !== undefined) colorName(label, rarity);
     fitName(label, this.node.width);
   }
 

@@ -38,6 +38,15 @@ test('a cell that is used again starts clean', () => {
   expect(name.text).toBe('自选稀有精灵');
 });
 
+test('a golden name keeps its edge when a page writes another one', () => {
+  const { cell } = cellWorld();
+  cell.init({ type: prop, rewardID: 1, num: 3 });
+  const { color, outline } = cell.$('_labName', Label)!;
+  cell.title('自选超稀有精灵');
+  expect(outline).not.toBeNull();
+  expect(cell.$('_labName', Label)).toMatchObject({ text: '自选超稀有精灵', color, outline });
+});
+
 test.each([
   ['钻石', 0.66, 1],
   ['自选超稀有精灵', 1, 1],
