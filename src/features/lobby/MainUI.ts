@@ -28,7 +28,6 @@ import { peak } from './peak';
 import { profile } from './profile';
 import { recommended } from './recommended';
 import { redPoints } from './redPoints';
-import { markTouches } from './touchMark';
 import { tutorials } from './tutorials';
 
 const MUSIC = 'main/BJBGMMAIN';
@@ -143,7 +142,6 @@ export class MainUI extends join(
     upper.tasks.completeTaskTip();
     ViewMgr.Inst.oweStarterPack();
     this._offerProfile();
-    markTouches();
     void bringTheRest(() => this.isValid);
     if (this._goesOn()) return;
     // If another panel is open or about to open, the player is greeted on coming back.

@@ -3,6 +3,7 @@ import { box, fill, group, text } from '#src/ui/kit/basic';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { spinner } from '#src/ui/kit/spinner';
 import { titleScreen, waitingText } from '../loading/title';
+import { touchMark } from './touchMark';
 
 const layer = (name: string): NodeSpec => group(name, { size: [1280, 720], extra: [fill] });
 
@@ -27,4 +28,5 @@ export const mainScene: NodeSpec = group('Canvas', { size: [1280, 720], extra: [
   layer('RootLayer'),
   layer('NoticeLayer'),
   loading,
+  touchMark,
 ]);

@@ -29,6 +29,15 @@ test('a new player watches a fight first, and comes back to the lobby with the s
   expect(gg.userMgr).toMatchObject({ isNew: false, data: { totalGetGold: 12 } });
 });
 
+test('a light answers each touch, also in a new player’s first fight', async () => {
+  const game = bootWorld();
+  Object.assign(game.server, { save: null, saveVersion: 0 });
+  game.start();
+  await game.reach('GuidNew');
+  game.tap('Canvas');
+  expect(game.node('touchMark').child('mark')!.active).toBe(true);
+});
+
 const requests = [
   'operations',
   'getBigDataVersion',
