@@ -221,9 +221,10 @@ export class Stage {
     return JUDGED;
   }
 
-  gifts(units: readonly Plant[], hp: number, att: number): number {
-    this._screen?.gifts?.(units, hp, att, GIFTS);
-    return GIFTS;
+  gifts(units: readonly Plant[], hp: number, att: number, speed = 1): number {
+    const seconds = GIFTS / speed;
+    this._screen?.gifts?.(units, hp, att, seconds);
+    return seconds;
   }
 
   remove(unit: Plant): void {

@@ -25,7 +25,7 @@ export type EntranceWay = keyof typeof ENTRANCES;
 export const JUDGED = 2.4;
 
 /** Seconds for which cards show what units are given. */
-export const GIFTS = 1.4;
+export const GIFTS = 1.8;
 
 /** Seconds that a unit's own animation takes when it is played once. */
 export function skeletonLength(animation: string): number {

@@ -32,10 +32,16 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     return { targets: this.mates(), att: part(this.getAtt(), mostAtt), hp: part(this.getHp(), mostHp) };
   }
   override *perform({ targets, att, hp }: Aim): Steps {
+    const { battle } = this;
     this.sound('fruit/huaYeLuoShiNew');
-    yield this.playSkillSkeAni();
-    const seen = this.battle.stage.gifts(targets, hp, att);
-    yield this.together(targets, (mate) => Math.max(seen, mate.gain(hp, att, 'tempData', 'yuanwei_skill')));
+    this.playSkillSkeAni();
+    yield 0.4;
+    const seen = battle.stage.gifts(targets, hp, att, battle.isFightFromServer() ? 2 : 1);
+    for (const mate of targets) {
+      mate.addTempData(hp, att);
+      if (mate instanceof luoshi) mate._addMore(hp, att, 'tempData');
+    }
+    yield seen;
   }
 
   // Whatever it is given, it grows more

@@ -267,7 +267,6 @@ const effects = {
   youziEff1: row(2, 'gain', 'leaf', 'shell'),
   youziEff2: row(2, 'wave', 'leaf', 'shell'),
   ytEff: row(0.54, 'boom', 'cherry', 'red'),
-  yuanwei_skill: row(1, 'rain', 'petal', 'ghost'),
   zxEff: row(1, 'wave', 'ring', 'red'),
 
   // Talents that players bring into a match

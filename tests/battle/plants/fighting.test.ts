@@ -271,6 +271,13 @@ test('luoshi shares its strength, grows more than it is given, and keeps what it
   }
 });
 
+test('a luoshi also grows more than another one gives it', () => {
+  const world = fight({ left: [unit('luoshi', 40, 30), unit('luoshi', 10, 10)], right: foes }).prepare();
+  for (const place of [0, 1]) withNumbers(world.unit(place), { more: 10, share: 20, mostAtt: 5, mostHp: 8 });
+  world.tell({ eventTime: SkillTime.EndBeiZhan });
+  expect(world.board()).toBe('luoshi 45/35, luoshi 19/16');
+});
+
 test.each([
   [5, false],
   [6, true],
