@@ -94,14 +94,14 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     if (!this.isDie) this.playSkillSkeAni();
   }
   override addGuoKeBuff(showing?: Showing): number {
-    if (!this.isHaveGuoKe_forever && !showing?.isLent && this._keeps(FoodType.sanjitou)) {
+    if (!showing?.isLent && this._keeps(FoodType.sanjitou)) {
       this.isHaveGuoKe_forever = true;
       this._showKeeping();
     }
     return super.addGuoKeBuff(showing);
   }
   override addZhongDuBuff(isTemporary?: boolean, tells?: boolean): number {
-    if (!this.isIntoxicatedForever && this.battle.getIsOnFight() && !this.isHaveSilence()) {
+    if (this.battle.getIsOnFight() && !this.isHaveSilence()) {
       this.isIntoxicatedForever = true;
       this._showKeeping();
     }
