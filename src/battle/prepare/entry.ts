@@ -1,4 +1,4 @@
-import { reportError, services, wait } from '#engine';
+import { ClipPlayer, reportError, services, wait } from '#engine';
 import { Progress } from '#src/battle/run/Progress';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { fightSounds } from '#src/battle/screen/fightSounds';
@@ -35,6 +35,7 @@ export const entry = topic(['gameFightCom'], {
     }
     onShowed();
     if (!this.isValid) return;
+    this.flyAirship();
     this.onFristEnterShow();
     // Loads the sounds a moment later, as the music, which is asked for right now, comes first.
     this.scheduleOnce(() => void gg.audioMgr?.bringEffects([...shopSounds, ...fightSounds]));
@@ -100,7 +101,16 @@ export const entry = topic(['gameFightCom'], {
     if ([Progress.none, Progress.over].includes(gg.gameMgr.keptProgress())) gg.userMgr.clearGameData();
   },
 
-  /** An airship brings a new run: modes in which one begins call this when the player sees the panel. */
+  /** Lets an airship pass behind the board. */
+  flyAirship(): void {
+    const ship = this.mainNode.need('airship');
+    ship.active = true;
+    ship.needComponent(ClipPlayer).play('', {}, () => {
+      ship.active = false;
+    });
+  },
+
+  /** The airship is heard when it brings a new run: modes in which one begins call this when the player sees the panel. */
   soundAirship(): void {
     gg.audioMgr?.playEffect('main/feiTing');
   },

@@ -6,6 +6,7 @@ import { priceTag } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { buttonShade, buttonStyles } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
+import { airship } from './airship';
 import { roundBanner, roundNews } from './announcements';
 import { blessingBar, bondBar } from './barNodes';
 import { boardCell, canCell, foodCell, plantCell } from './cells';
@@ -78,6 +79,7 @@ export function prepareView<P extends GamePlay>(
     group('mainNode', { size: [1280, 720], extra: [fill, use(PrepareScreen)] }, [
       // Hidden with the rest while a fight lies above it.
       ...garden({ soil: SOIL }),
+      airship,
       group('hideAllFlag', { size: [1280, 720], extra: [fill] }),
       call(backButton({ at: [-592, 317], extra: [atEdge({ left: 16, top: 14 })] }, 'backBtn'), 'onBtnBack'),
       ...topBar,

@@ -130,6 +130,8 @@ export class GamePlay_pvp extends GamePlay_Talent {
 
   // Round by round
 
+  /** A match opens with its players instead. */
+  override flyAirship(): void {}
   override onFristEnterShow(): void {
     gg.gameMgr.setOpenAniOver(true);
     this.schedule(this._tick, 1, { ignoreSpeed: true });
