@@ -53,10 +53,11 @@ export class SubPkgMgr {
 
   /** Loads a bundle. The promise doesn't wait for it: only `onReady` tells when it is loaded. */
   loadSub(name: string, onReady?: Ready | null, showLoading = false): Promise<void> {
-    this._load(name, () => {
+    const loaded = (): void => {
       if (showLoading && onReady) vq_common.platform.hideLoading();
       onReady?.();
-    }).catch(() => {});
+    };
+    this._load(name, loaded, true).catch(() => {});
     return Promise.resolve();
   }
 
@@ -126,14 +127,15 @@ export class SubPkgMgr {
     return waiting !== undefined;
   }
 
-  private _load(name: string, onReady?: Ready | null): Promise<void> {
+  /** With `mayRestart`, a failure may start the game anew. */
+  private _load(name: string, onReady?: Ready | null, mayRestart = false): Promise<void> {
     const waiting = this._loadingOkfun.get(name) ?? [];
     if (onReady) waiting.push(onReady);
     this._loadingOkfun.set(name, waiting);
-    return this._attempt(name);
+    return this._attempt(name, mayRestart);
   }
 
-  private async _attempt(name: string): Promise<void> {
+  private async _attempt(name: string, mayRestart: boolean): Promise<void> {
     const type = this.getBundleType(name);
     if (type === null) {
       // No attempt could load an unknown bundle, so nobody is kept waiting.
@@ -145,7 +147,7 @@ export class SubPkgMgr {
       await AssetLoader.loadBundle(name, type);
     } catch (error) {
       console.error(name, type, ' >> AssetLoader err:', error);
-      this._tryAgain(name, error);
+      this._tryAgain(name, error, mayRestart);
       throw error;
     }
     this.addLoaded(name);
@@ -153,11 +155,11 @@ export class SubPkgMgr {
     this.runOKCallBack(name);
   }
 
-  private _tryAgain(name: string, error: unknown): void {
-    if (vq_adapter.inst.onHuaWei() && !String(error).includes('unzip failed')) {
+  private _tryAgain(name: string, error: unknown, mayRestart: boolean): void {
+    if (mayRestart && vq_adapter.inst.onHuaWei() && !String(error).includes('unzip failed')) {
       // The stored files are broken: only a fresh start helps.
       vq_common.platform.delHistoryRes(() => host.reload());
-    } else services.wall.setTimeout(() => void this._attempt(name).catch(() => {}), RETRY_MS);
+    } else services.wall.setTimeout(() => void this._attempt(name, mayRestart).catch(() => {}), RETRY_MS);
   }
 
   private _debug(...values: unknown[]): void {

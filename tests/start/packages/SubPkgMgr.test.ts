@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { upper } from '#src/upper/index';
 import { startedGame } from '#tests/start/fixture';
@@ -31,4 +33,17 @@ test('a released bundle is loaded again, a loaded one answers at once', async ()
   SubPkgMgr.Inst.checkSub('pvp');
   await pass(100);
   expect([SubPkgMgr.Inst.pkgLoaded('pvp'), state.loads]).toEqual([true, ['pvp']]);
+});
+
+test('on Huawei, only what is loaded in advance starts the game anew when it fails, and no page does', async () => {
+  const { state, pass } = startedGame();
+  vi.spyOn(vq_adapter.inst, 'onHuaWei').mockReturnValue(true);
+  const clear = vi.spyOn(vq_common.platform, 'delHistoryRes').mockReturnValue();
+  state.isOffline = true;
+  SubPkgMgr.Inst.checkSub('resGameView');
+  await pass(1500);
+  expect([state.loads.length, clear.mock.calls.length]).toEqual([2, 0]);
+  SubPkgMgr.Inst.preLoadSub('pvp');
+  await pass(100);
+  expect(clear).toHaveBeenCalledOnce();
 });
