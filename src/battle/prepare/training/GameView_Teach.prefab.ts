@@ -20,8 +20,8 @@ const task: NodeSpec = box(
   ],
 );
 
-const bobbing = (dy: number) =>
-  endless(0.8, move('picture', 'y', [0, 0, 'sineInOut'], [0.4, dy, 'sineInOut'], [0.8, 0]));
+const bobbing = (dy: number, seconds: number) =>
+  endless(2 * seconds, move('picture', 'y', [0, 0, 'sineInOut'], [seconds, dy, 'sineInOut'], [2 * seconds, 0]));
 
 export default prepareView(TeachGamePlay, {
   settings: {
@@ -37,10 +37,10 @@ export default prepareView(TeachGamePlay, {
       TeachGamePlay,
       'showLvTip',
     ),
-    group('jtNode', { active: false, extra: [bobbing(-12)] }, [
+    group('jtNode', { active: false, extra: [bobbing(-10, 0.2)] }, [
       icon('picture', 'resComm/textures/symbol/arrow', { size: [56, 56], angle: -90 }),
     ]),
-    group('figerNode', { at: [-320, -330], active: false, extra: [atEdge({ bottom: 6 }), bobbing(10)] }, [
+    group('figerNode', { at: [-320, -330], active: false, extra: [atEdge({ bottom: 6 }), bobbing(10, 0.4)] }, [
       icon('picture', 'resFirstLoadHalvex/textures/guide/finger', { size: [70, 70] }),
     ]),
   ],
