@@ -116,7 +116,8 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     super.addSputteringBuff(source, splash, list);
   }
   override addAgaveSputteringBuff(splash: AgaveSplash): void {
-    const isKept = !this.battle.getIsOnFight() && this._keeps(FoodType.guantou_agave);
+    const isNew = !this.agaveSputtering?.isValid && !this.battle.getIsOnFight();
+    const isKept = isNew && this._keeps(FoodType.guantou_agave);
     if (isKept) this._showKeeping();
     super.addAgaveSputteringBuff(isKept ? { ...splash, isForever: true } : splash);
   }

@@ -292,6 +292,16 @@ test.each([
   expect(vine.isHaveGuoKe_forever).toBe(isKept);
 });
 
+test('a second can from an agave doesn’t take the first one’s splash from a luoshi that keeps it', () => {
+  const vine = fight({ left: [unit('luoshi', 5, 1, 14)] })
+    .prepare()
+    .unit(0);
+  const splash = { attCount: 2, reducePercent: 0, maxAtt: 99, isValid: true, isForever: false, rune: null };
+  for (const percent of [60, 30])
+    vine.addAgaveSputteringBuff({ ...splash, percent, validCount: 9, totalValidCount: 9 });
+  expect(vine.agaveSputtering).toMatchObject({ percent: 60, isForever: true });
+});
+
 test.each([
   [1, true, true, true],
   [4, false, true, true],
