@@ -46,7 +46,12 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
 
   // Whatever it is given, it grows more
 
+  /** Shows what it gains for the run only by its skill, and by its numbers. */
   override gain(...[hp, att, layer = 'tempData', look]: Parameters<Plant['gain']>): number {
+    if (layer === 'buffData' && (hp > 0 || att > 0)) {
+      this.addBuffData(hp, att);
+      return 0;
+    }
     const seconds = super.gain(hp, att, layer, look);
     this._addMore(hp, att, layer);
     return seconds;
