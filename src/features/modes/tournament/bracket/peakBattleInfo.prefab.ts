@@ -74,7 +74,7 @@ export default page('', { panel: use(PeakBattleInfo), ground: stadium }, [
   spirit('juzi', { at: [574, -250], scale: 0.8, extra: [atEdge({ right: 10 }), hop(1)] }),
   spirit('strawberry', { at: [-470, -250], scale: 1.2, extra: [atEdge({ left: 110 }), hop(0.6)] }),
   pennant,
-  list('_list', { row: match, size: [700, 452], gap: 10, at: [MIDDLE, -2] }),
+  list('_list', { row: match, size: [700, 452], gap: 10, at: [MIDDLE, -2], centred: true }),
   text('_note', '', { font: 30, outlined: true, at: [MIDDLE, 0] }),
   box('titlePlate', boxes.title, { size: [320, 66], at: [MIDDLE, 312] }, [
     text('_title', '', { font: 36, edge: 0x99480b, box: [280, 50] }),
