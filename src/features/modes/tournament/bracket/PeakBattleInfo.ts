@@ -145,7 +145,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     setText(this.$('_downTime'), countdownText(now, battleRound, nextRoundStartTime));
     const date = new Date(now);
     const minute = date.getHours() * 60 + date.getMinutes();
-    this.$('_chat')!.active = !this._schedule && minute >= TALK_FROM && minute < TALK_UNTIL;
+    this.$('_chat')!.active = minute >= TALK_FROM && minute < TALK_UNTIL;
   }
 
   _onBtWatch({ target }: ClickEvent): void {
