@@ -78,7 +78,8 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     this.playbackLineupData = null;
     const { schedulePlayback, watchBattle } = TPeakBattlePlaybackType;
     if (fightData) void this.openPeakBattlePlayback({ state: isLive ? watchBattle : schedulePlayback, fightData });
-    else this._endWatching(...this._winner(this.playbackPlayerInfo));
+    else if (isLive) this._endWatching(...this._winner(this.playbackPlayerInfo));
+    else this._endWatching('战斗已结束');
   },
   _winner({ leftPlayer, result, rightPlayer }: BattleInfo): [text: string, highlight?: string] {
     const winner = result === MatchWinner.left ? leftPlayer : result === MatchWinner.right ? rightPlayer : null;
