@@ -24,6 +24,10 @@ export class WorldBoss {
     startTimes: 0,
     endTimes: 0,
   };
+  /** Opens the boss's page behind the curtain; `shown` is called once the page is there, or couldn't be loaded. */
+  openPage(shown: (error?: Error) => void): void {
+    shown();
+  }
   /** Called with each loss of a unit's health in a fight, as a number below 0. */
   checkSendHarmToServer(_hp: number, _unit: { isLeft: boolean; isBoss: boolean }): void {}
   /** Counts a new challenge once its battle has opened; one that the player goes on with isn't counted again. */

@@ -170,10 +170,6 @@ const before: { [K in PanelName]?: () => void } = {
     gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
     Object.assign(WorldBossMgr.Inst.worldBossInfo, { bossHP: 500, bossTotalHP: 900 });
   },
-  worldBoss() {
-    // The rules open by themselves only at the first visit, which was before.
-    gg.userMgr.worldBossTis = 1;
-  },
   pvpMatch() {
     vi.spyOn(PVPMgr.Inst, 'requestMatch').mockReturnValue(new Promise(() => {}));
   },

@@ -37,7 +37,7 @@ test.each([
   ['worldBoss', undefined],
   ['MateGame1v1', arenaNeeds.MateGame1v1],
 ] as const)('the names of %s can be read on a phone', async (name, needs) => {
-  const { game, open, run, server } = await servedWorld({ save: { ...regular, worldBossTis: 1 } });
+  const { game, open, run, server } = await servedWorld({ save: regular });
   server.game = (path, body) => {
     const reply = JSON.stringify(game.answer(path, body), (_key, value) => (names.includes(value) ? NAME : value));
     return JSON.parse(reply);

@@ -21,6 +21,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { BossSkillRow } from '#src/tables/rows/index';
 import { serverTables } from '#src/tables/server/index';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
+import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 /** A world boss whose event began `begun` hours ago and lasts two, with the server's replies about it. */
@@ -247,7 +248,7 @@ test('the player can’t leave for the lobby while another challenge is requeste
 });
 
 test('the end of a boss’s window is handled once, also without an answer from the server', async () => {
-  const { clock, end, mgr, open, run, server } = await boss({ worldBoss_tips: 1 });
+  const { clock, end, mgr, open, run, server } = await boss();
   await open(PanelConfigs.worldBoss);
   await run(0.5);
   const opened = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
@@ -272,17 +273,21 @@ test('a boss’s skill is described with its own numbers', () => {
 });
 
 test('the invitation to the boss closes when the boss’s page opens', async () => {
-  const { isOpen, open, run, tap } = await boss({ worldBoss_tips: 1, userMaxCupNum: 500 });
+  const { isOpen, mgr, open, run, tap } = await boss({ worldBoss_tips: 1, userMaxCupNum: 500 });
+  plug({ worldBoss: mgr });
   vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
   await gg.panelRouter.loadAsync(PanelConfigs.worldBoss);
   const letter = await open(PanelConfigs.WorldBossInvite);
   tap(letter.descendant('_btGo')!);
-  await run(1);
+  await run(0.1);
+  // The curtain comes as a module.
+  await vi.dynamicImportSettled();
+  await run(2);
   expect([PanelConfigs.worldBoss, PanelConfigs.WorldBossInvite].map(isOpen)).toEqual([true, false]);
 });
 
 test('a round that the boss survives ends as a defeat', async () => {
-  const { mgr, open, run } = await boss({ worldBoss_tips: 1 });
+  const { mgr, open, run } = await boss();
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   await open(PanelConfigs.GameView_worldBoss);
@@ -301,7 +306,7 @@ test.each([
   ['ends with the last life, also in a draw', RoundResult.drawn, 0, true],
   ['ends when the boss has fallen', RoundResult.won, 3, true],
 ])('a challenge %s', async (_what, type, lives, isOver) => {
-  const { mgr, open, run } = await boss({ worldBoss_tips: 1 });
+  const { mgr, open, run } = await boss();
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   await open(PanelConfigs.GameView_worldBoss);
@@ -320,7 +325,7 @@ test.each([
   ['is offered none when the boss’s window has ended meanwhile, and sees the result', { isLate: true, health: 900 }, 0],
   ['is offered none when others have beaten the boss meanwhile, and sees the result', { isLate: false, health: 0 }, 0],
 ])('a player who loses the last life %s', async (_what, { health, isLate }, offers) => {
-  const { clock, end, isOpen, mgr, open, run, tellHealth } = await boss({ worldBoss_tips: 1, roundAllNum: 9 });
+  const { clock, end, isOpen, mgr, open, run, tellHealth } = await boss({ roundAllNum: 9 });
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   await gg.panelRouter.loadAsync(PanelConfigs.worldBossGameOver);

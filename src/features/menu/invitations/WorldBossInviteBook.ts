@@ -1,6 +1,6 @@
 import { ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
 import { InviteLetter } from './InviteLetter';
 
 /** Leads to the boss that all players strike. */
@@ -10,6 +10,6 @@ export class WorldBossInviteBook extends InviteLetter {
   protected override readonly feature = ProStuck.World_Boss;
 
   protected override enter(arrived: () => void): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, arrived);
+    upper.worldBoss.openPage(arrived);
   }
 }

@@ -1,5 +1,6 @@
 import { CHALLENGEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -31,7 +32,10 @@ export const entries: readonly ChallengeEntry[] = [
     tip: () => (worldBoss().isPlaying ? '挑战进行中' : '距离开启'),
     text: () => formatSeconds(worldBoss().secondsLeft),
     isRed: () => worldBoss().isPlaying,
-    enter: (leave) => worldBoss().openPage(leave),
+    enter: (leave) => {
+      worldBoss().report(ReportDef.P24001, worldBoss().reportParma());
+      worldBoss().openPage((error) => !error && leave());
+    },
   },
   {
     name: 'boss',

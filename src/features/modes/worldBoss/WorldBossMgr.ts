@@ -18,6 +18,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { WorldBoss_Config } from '#src/tables/configs';
 import type { WorldBossRow } from '#src/tables/rows/index';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { WorldBoss } from '#src/upper/WorldBoss';
 
 const TICK_MS = 1000;
@@ -271,10 +272,26 @@ export class WorldBossMgr extends WorldBoss {
     return gg.gameMgr.battle.getAlivePlants(false).find(({ isBoss }) => isBoss) ?? null;
   }
 
-  /** Opens the boss's page. `leave` closes the page from which the player comes. */
-  openPage(leave: () => void): void {
-    this.report(ReportDef.P24001, this.reportParma());
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, (error) => !error && leave());
+  override openPage(shown: (error?: Error) => void): void {
+    const { tzUtils } = gg;
+    const open = (done: () => void): void =>
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, (error) => {
+        shown(error);
+        tzUtils.showCommonAni(true, () => (error ? done() : this._explainOnce(done)));
+      });
+    void tzUtils.blockWhile(() => new Promise<void>((done) => tzUtils.showCommonAni(false, () => open(done))));
+  }
+  /** Shows the rules to a player who sees the page for the first time. */
+  private _explainOnce(done: () => void): void {
+    if (gg.userMgr.worldBossTis) {
+      done();
+      return;
+    }
+    gg.userMgr.worldBossTis = 1;
+    this.openRules(done);
+  }
+  openRules(shown?: () => void): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, shown, { tipId: ETipID.worldBoss });
   }
   openRankView(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBossRank);

@@ -20,7 +20,6 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { nameOf } from '#src/ui/cells/LeaderboardItem';
 import { setLiving } from '#src/ui/cells/livingPlants';
 import { fillList, setText, showMark } from '#src/ui/kit/fill';
-import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { placeText } from '../places';
 import { BossSkills } from '../skills/BossSkills';
 import { WorldBossMgr } from '../WorldBossMgr';
@@ -56,18 +55,11 @@ export class WorldBoss extends BaseClass {
     this._report(ReportDef.P24002);
     this.schedule(() => void this._askHealth(), HEALTH_SECONDS, { ignoreSpeed: true });
     this.schedule(() => void this._askRank(), RANK_SECONDS, { ignoreSpeed: true });
-    this._explainOnce();
     await this._load();
   }
 
   private _report(id: number, ...extra: number[]): void {
     this._mgr.report(id, this._mgr.reportParma(...extra));
-  }
-
-  private _explainOnce(): void {
-    if (gg.userMgr.worldBossTis) return;
-    gg.userMgr.worldBossTis = 1;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.worldBoss });
   }
 
   private async _load(): Promise<void> {
@@ -264,7 +256,7 @@ export class WorldBoss extends BaseClass {
     this._report(ReportDef.P24102);
   }
   _onBtRule(): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.worldBoss });
+    this._mgr.openRules();
     this._report(ReportDef.P24101);
   }
 
