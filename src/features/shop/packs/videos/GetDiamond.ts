@@ -149,14 +149,14 @@ export class GetDiamond extends PopupPanel {
     const today = boxOfToday();
     this.$('_boxes', CustomList)!.setList(days, (cell, day) => {
       const state = dayState(day);
-      setText(cell!.$('_day'), `第${day.id}天`);
-      cell!.$('_picture', CustomSprite)!.index = day.quality - 1;
+      drawBox(cell!.$('_day'), cell!.$('_picture', CustomSprite)!, day);
       drawState(cell!.$('_box')!, state);
       // Today's box is open to whoever watches enough videos.
       if (day === today) cell!.$('_box')!.need('lock').active = false;
       cell!.$('_today')!.active = day === today;
     });
     if (!today) return;
+    drawBox(this.$('_boxDay'), this.$('_boxPicture', CustomSprite)!, today);
     setProgress(this.$('_watched'), gg.userMgr.getServerData().userDailyVideoNum, today.requireVideoNums);
     this._drawButton('_btBox', dayState(today), '领取今日奖励');
   }
@@ -233,6 +233,11 @@ export class GetDiamond extends PopupPanel {
     };
     return buy({ price: 'free', take, bought, source: '累计豪礼', redraw: () => this._draw() }, this);
   }
+}
+
+function drawBox(day: Node | null, picture: CustomSprite, { id, quality }: VideoDayRow): void {
+  setText(day, `第${id}天`);
+  picture.index = quality - 1;
 }
 
 /** Returns the first step whose reward isn't taken; the last one when all are. */

@@ -22,9 +22,12 @@ const state = (name: string, at: readonly [number, number]): NodeSpec =>
 /** Pictures of a day's box, from plain to rich. */
 const chests = [6, 5, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, 76, 76));
 
+const chest = (name: string, at: readonly [number, number]): NodeSpec =>
+  icon(name, '', { size: [76, 76], at, extra: [use(CustomSprite, { spriteFrame: chests })] });
+
 const day = row({ size: [112, 168] }, [
   text('_day', '', { font: 20, at: [0, 58] }),
-  icon('_picture', '', { size: [76, 76], at: [0, -4], extra: [use(CustomSprite, { spriteFrame: chests })] }),
+  chest('_picture', [0, -4]),
   state('_box', [0, -4]),
   text('_today', '今天', { font: 18, color: color.red, at: [0, -62] }),
   group('_btDay$', { size: [112, 168], extra: [use(Button)] }),
@@ -62,6 +65,8 @@ export default popup('视频好礼', { size: [900, 560], panel: use(GetDiamond) 
     rows('_boxes', { gap: 8, size: [840, 168], at: [0, 110], row: day }),
     text('caption', '今日广告进度', { font: 22, at: [0, -12] }),
     progress('_watched', { size: [460, 34], at: [0, -52], tone: 'green', text: '' }),
+    chest('_boxPicture', [272, -46]),
+    text('_boxDay', '', { font: 20, align: 'left', at: [318, -52] }),
     text('note', '每日重置，游戏内任意广告均计入（广告券及终身卡计入观影次数）', {
       font: 18,
       color: color.softInk,
