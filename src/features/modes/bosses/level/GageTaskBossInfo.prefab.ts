@@ -101,7 +101,7 @@ export default popup(
     ),
     text('_missing', '', { font: 22, color: color.red, at: [RIGHT, -212], box: [370, 60] }),
     greenButton('_btStart$', '开始挑战', { size: [280, 78], font: 32, at: [RIGHT, -212] }),
-    group('price', { at: [RIGHT + 168, -212] }, [
+    group('_price', { at: [RIGHT + 168, -212] }, [
       icon('icon', 'resComm/textures/currency/TL', { size: [34, 34], at: [0, 14] }),
       text('_cost', '', { font: 22, at: [0, -16] }),
     ]),

@@ -110,7 +110,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     this._drawTeam(level);
     const missing = missingFor(level);
     setText(this.$('_missing'), missing ?? '');
-    this.$('_btStart')!.active = !missing;
+    this.$('_btStart')!.active = this.$('_price')!.active = !missing;
     setText(this.$('_cost'), gg.gameMgr.checkProUnlock(ProStuck.ChallengeBoss).costTl);
   }
 
