@@ -18,6 +18,7 @@ const level = row({ size: LEVEL, bare: true }, [
   plate('_plate', [boxes.row, chosen], { size: LEVEL }, [
     icon('_head', '', { size: [74, 74], at: [-74, 2] }),
     icon('_star', '', { size: [36, 36], at: [-98, -26] }),
+    icon('_over', 'resComm/textures/symbol/check', { size: [36, 36], at: [-50, -24] }),
     text('_name', '', { font: 21, align: 'left', at: [-32, 0], box: [142, 34] }),
     group('_school', { at: [0, -20] }, [
       text('label', '指定派系：', { font: 18, align: 'left', at: [-32, 0] }),
@@ -73,6 +74,7 @@ export default popup(
       [
         turningRays(320, { at: [0, 76], opacity: 150 }, 40),
         icon('_boss', '', { size: [224, 224], at: [0, 76] }),
+        badge('_passed', '已通关', { at: [96, 150], font: 26, color: color.green }),
         strength('_attack', boxes.attack, -52),
         strength('_hp', boxes.health, 52),
         text('_bossName', '', { font: 28, outlined: true, at: [0, 204], box: [306, 40] }),

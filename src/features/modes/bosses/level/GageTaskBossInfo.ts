@@ -95,10 +95,12 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
       badge.active = school !== null;
       if (school !== null) loadIconSprite(badge.need('icon'), schoolPicture(school));
       loadIconSprite(cell!.$('_star')!, `resComm/textures/symbol/${isPassed(one) ? 'starFull' : 'starEmpty'}`);
+      cell!.$('_over')!.active = isPassed(one);
       cell!.$('_red')!.active = hasReward(one);
     });
     const boss = Number(level.skill);
     loadIconSprite(this.$('_boss'), bossPicture(level));
+    this.$('_passed')!.active = isPassed(level);
     setText(this.$('_bossName'), level.bossName);
     const { att, hp } = gg.gameMgr.getCultivatePlantInfo(boss, 1, level.condition);
     setText(this.$('_attack'), att);
