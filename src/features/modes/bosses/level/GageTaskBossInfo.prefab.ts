@@ -1,15 +1,16 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { type BoxStyle, Button, Label, type NodeSpec, ref, TouchBlocker, use } from '#engine';
+import { type BoxStyle, Button, Clip, Label, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
 import { plate, schoolPicture } from '#src/ui/kit/cards';
+import { clips, move } from '#src/ui/kit/clips';
 import { row, rows } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
-import { GageTaskBossInfo } from './GageTaskBossInfo';
+import { GageTaskBossInfo, TURN } from './GageTaskBossInfo';
 
 const chosen: BoxStyle = { ...boxes.tabOn, radius: 16 };
 
@@ -57,6 +58,9 @@ const difficulty = plate(
   [text('label', '', { font: 21, outlined: true })],
 );
 
+/** What is told of a level fades, and comes back with another one. */
+const turn = new Clip('turn', 2 * TURN, { tracks: [move('', 'opacity', [0, 255], [TURN, 0], [2 * TURN, 255])] });
+
 const WINDOW = [1080, 580] as const;
 const RIGHT = 292;
 const PLANTS = 10;
@@ -67,45 +71,47 @@ export default popup(
   [
     rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [-396, 220] }),
     difficulty,
-    box(
-      'stage',
-      { fill: [0x8a7fd0, 0xf2b6a0], radius: 24, edge: { color: color.wood, width: 4 } },
-      { size: [330, 470], at: [-92, -14] },
-      [
-        turningRays(320, { at: [0, 76], opacity: 150 }, 40),
-        icon('_boss', '', { size: [224, 224], at: [0, 76] }),
-        badge('_passed', '已通关', { at: [96, 150], font: 26, color: color.green }),
-        strength('_attack', boxes.attack, -52),
-        strength('_hp', boxes.health, 52),
-        text('_bossName', '', { font: 28, outlined: true, at: [0, 204], box: [306, 40] }),
-        text('gift', '首通奖励', { font: 19, outlined: true, at: [-108, -104] }),
-        rows('_rewards', { row: reward, gap: 6, at: [0, -172] }),
-        group('_btReward$', { size: [318, 100], at: [0, -172], extra: [use(Button, { pressedScale: 1 })] }),
-      ],
-    ),
-    box('skill', boxes.field, { size: [370, 152], at: [RIGHT, 145] }, [
-      richText('_skill', '', { font: 21, width: 340, at: [-170, 64], anchor: [0, 1] }),
-    ]),
-    text('_choose', '', { font: 21, color: color.softInk, align: 'left', at: [RIGHT - 184, 52] }),
-    plainButton('_btChooser$', PlantCategoriesName[PlantCategories.Other]!, {
-      size: [360, 50],
-      font: 24,
-      icon: schoolPicture(PlantCategories.Other),
-      at: [RIGHT, 13],
-    }),
-    text('_count', '', { font: 20, align: 'left', at: [RIGHT - 184, -29], box: [370, 30] }),
-    group(
-      '_team',
-      { at: [RIGHT, -101] },
-      Array.from({ length: PLANTS }, (_, i) =>
-        icon(`${i}`, '', { size: [58, 58], at: [((i % 5) - 2) * 70, i < 5 ? 26 : -34] }),
+    group('_shown', { extra: [clips(turn)] }, [
+      box(
+        'stage',
+        { fill: [0x8a7fd0, 0xf2b6a0], radius: 24, edge: { color: color.wood, width: 4 } },
+        { size: [330, 470], at: [-92, -14] },
+        [
+          turningRays(320, { at: [0, 76], opacity: 150 }, 40),
+          icon('_boss', '', { size: [224, 224], at: [0, 76] }),
+          badge('_passed', '已通关', { at: [96, 150], font: 26, color: color.green }),
+          strength('_attack', boxes.attack, -52),
+          strength('_hp', boxes.health, 52),
+          text('_bossName', '', { font: 28, outlined: true, at: [0, 204], box: [306, 40] }),
+          text('gift', '首通奖励', { font: 19, outlined: true, at: [-108, -104] }),
+          rows('_rewards', { row: reward, gap: 6, at: [0, -172] }),
+          group('_btReward$', { size: [318, 100], at: [0, -172], extra: [use(Button, { pressedScale: 1 })] }),
+        ],
       ),
-    ),
-    text('_missing', '', { font: 22, color: color.red, at: [RIGHT, -212], box: [370, 60] }),
-    greenButton('_btStart$', '开始挑战', { size: [280, 78], font: 32, at: [RIGHT, -212] }),
-    group('_price', { at: [RIGHT + 168, -212] }, [
-      icon('icon', 'resComm/textures/currency/TL', { size: [34, 34], at: [0, 14] }),
-      text('_cost', '', { font: 22, at: [0, -16] }),
+      box('skill', boxes.field, { size: [370, 152], at: [RIGHT, 145] }, [
+        richText('_skill', '', { font: 21, width: 340, at: [-170, 64], anchor: [0, 1] }),
+      ]),
+      text('_choose', '', { font: 21, color: color.softInk, align: 'left', at: [RIGHT - 184, 52] }),
+      plainButton('_btChooser$', PlantCategoriesName[PlantCategories.Other]!, {
+        size: [360, 50],
+        font: 24,
+        icon: schoolPicture(PlantCategories.Other),
+        at: [RIGHT, 13],
+      }),
+      text('_count', '', { font: 20, align: 'left', at: [RIGHT - 184, -29], box: [370, 30] }),
+      group(
+        '_team',
+        { at: [RIGHT, -101] },
+        Array.from({ length: PLANTS }, (_, i) =>
+          icon(`${i}`, '', { size: [58, 58], at: [((i % 5) - 2) * 70, i < 5 ? 26 : -34] }),
+        ),
+      ),
+      text('_missing', '', { font: 22, color: color.red, at: [RIGHT, -212], box: [370, 60] }),
+      greenButton('_btStart$', '开始挑战', { size: [280, 78], font: 32, at: [RIGHT, -212] }),
+      group('_price', { at: [RIGHT + 168, -212] }, [
+        icon('icon', 'resComm/textures/currency/TL', { size: [34, 34], at: [0, 14] }),
+        text('_cost', '', { font: 22, at: [0, -16] }),
+      ]),
     ]),
     group('_chooser', { size: WINDOW, active: false }, [
       group('_btEmpty', { size: WINDOW, extra: [use(Button, { pressedScale: 1 })] }),

@@ -1,4 +1,4 @@
-import { type ClickEvent, type Label, type Node, RichText } from '#engine';
+import { type ClickEvent, ClipPlayer, type Label, type Node, RichText } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { formartReward, rewardCell } from '#src/framework/data/rewards';
@@ -28,6 +28,8 @@ declare module '#src/framework/panels/PanelData' {
 
 type Data = (typeof PanelConfigs.GageTaskBossInfo)['takes'];
 
+/** Seconds until another level is shown, while the old one fades. */
+export const TURN = 0.15;
 const SKILL_HEIGHT = 124;
 const skillColors = { nomalColor: '#5a3b1a', tagColor: '#e24e2d' };
 const SHOWN_PLANTS = 10;
@@ -52,6 +54,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     gg.eventManager.on('ChallengeBossGetReward', this._redraw, this);
     gg.userMgr.setCurrTeamIndex(GAMEMODE.chanllenge, EditorTeamNum.TeamChangeBoss);
     this._choose(data.config);
+    this._draw(data.config);
   }
 
   private _redraw(): void {
@@ -68,7 +71,6 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
       this._bring(schools.find((one) => this._isTeamOf(one)) ?? bestSchool());
       if (ownTeam().length < leastPlants()) this._bring(bestSchool());
     }
-    this._draw(level);
   }
 
   private _isTeamOf(school: PlantCategories): boolean {
@@ -83,7 +85,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
 
   // What the window shows
 
-  private _draw(level: LevelRobotRow): void {
+  private _drawLevels(level: LevelRobotRow): void {
     this.$('_levels', CustomList)!.setList(levelsAt(level), (cell, one) => {
       cell!.$('_plate', BoxSwitch)!.index = one === level ? 1 : 0;
       loadIconSprite(cell!.$('_head')!, bossPicture(one));
@@ -98,6 +100,10 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
       cell!.$('_over')!.active = isPassed(one);
       cell!.$('_red')!.active = hasReward(one);
     });
+  }
+
+  private _draw(level: LevelRobotRow): void {
+    this._drawLevels(level);
     const boss = Number(level.skill);
     loadIconSprite(this.$('_boss'), bossPicture(level));
     this.$('_passed')!.active = isPassed(level);
@@ -154,7 +160,11 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
 
   _onBtLevel({ target }: ClickEvent): void {
     const level = this.getJs(target)?.getData<LevelRobotRow>();
-    if (level && level !== this._level) this._choose(level);
+    if (!level || level === this._level) return;
+    this._choose(level);
+    this._drawLevels(level);
+    this.$('_shown', ClipPlayer)!.play('turn');
+    this.scheduleOnce(this._redraw, TURN);
   }
 
   /** Opens or closes the choice of a school. */
