@@ -1,5 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { type BoxStyle, Button, Clip, Label, type NodeSpec, ref, TouchBlocker, use } from '#engine';
+import { type BoxStyle, Button, Clip, Label, Mask, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
@@ -25,9 +25,9 @@ const level = row({ size: LEVEL, bare: true }, [
       text('label', '指定派系：', { font: 18, align: 'left', at: [-32, 0] }),
       icon('icon', '', { size: [32, 32], at: [74, 0] }),
     ]),
+    redPoint({ at: [110, 40] }, '_red'),
   ]),
   group('_btLevel$', { size: LEVEL, extra: [use(Button, { pressedScale: 1 })] }),
-  redPoint({ at: [110, 40] }, '_red'),
 ]);
 
 const reward = row({ size: [84, 84], bare: true }, [
@@ -69,7 +69,9 @@ export default popup(
   '关卡1',
   { size: WINDOW, panel: use(GageTaskBossInfo, { title: ref('titlePlate/title', Label) }) },
   [
-    rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [-396, 220] }),
+    group('levels', { size: [LEVEL[0] + 32, 500], at: [-396, -14], extra: [use(Mask)] }, [
+      rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [0, 234] }),
+    ]),
     difficulty,
     group('_shown', { extra: [clips(turn)] }, [
       box(

@@ -12,6 +12,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { getRewardQuality } from '#src/ui/cells/rewardRecords';
+import { slideIn } from '#src/ui/cells/slideIn';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
@@ -28,6 +29,8 @@ declare module '#src/framework/panels/PanelData' {
 
 type Data = (typeof PanelConfigs.GageTaskBossInfo)['takes'];
 
+/** Seconds in which the levels rise to their places. */
+const RISE = 0.4;
 /** Seconds until another level is shown, while the old one fades. */
 export const TURN = 0.15;
 const SKILL_HEIGHT = 124;
@@ -55,6 +58,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     gg.userMgr.setCurrTeamIndex(GAMEMODE.chanllenge, EditorTeamNum.TeamChangeBoss);
     this._choose(data.config);
     this._draw(data.config);
+    for (const row of this.$('_levels')!.children) slideIn(row.need('_plate'), 0, RISE);
   }
 
   private _redraw(): void {
