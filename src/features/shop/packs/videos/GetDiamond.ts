@@ -115,6 +115,7 @@ export class GetDiamond extends PopupPanel {
     if (left <= 0) button.show('soldOut', '今日已领完');
     else if (pause > 0) button.show({ locked: '' }, `倒计时:${TimeUtils.getTimeMMSS(pause)}`);
     else button.show({ video: eVideoPoint.getDiamod }, '免费获得');
+    this.$('_stars')!.active = videoBringsDiamonds();
     setText(this.$('_leftToday'), left > 0 ? `今日剩余${left}次` : '');
   }
 

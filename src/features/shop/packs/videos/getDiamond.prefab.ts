@@ -2,6 +2,7 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
 import { group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
+import { endless, move } from '#src/ui/kit/clips';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { row, rows } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
@@ -42,6 +43,15 @@ const stepOf = (size: readonly [number, number], scale: number): NodeSpec =>
     group('_btStep$', { size, extra: [use(Button)] }),
   ]);
 
+/** Twinkles at the button while a video brings diamonds. */
+const star = (x: number, y: number, delay: number): NodeSpec =>
+  icon('star', 'resComm/textures/notice/sparkles', {
+    size: [64, 64],
+    at: [x, y],
+    scale: 0,
+    extra: [endless(2, move('', 'scale', [delay, 0], [delay + 0.4, 1, 'sineOut'], [delay + 0.9, 0, 'sineIn']))],
+  });
+
 const page = (name: string, children: readonly NodeSpec[]): NodeSpec =>
   group(name, { size: [860, 470], at: [0, -6] }, children);
 
@@ -79,5 +89,6 @@ export default popup('视频好礼', { size: [900, 560], panel: use(GetDiamond) 
     icon('gems', 'resIconPic/shop_item/shopitem104', { size: [180, 180], at: [0, 60] }),
     text('_leftToday', '', { font: 22, at: [0, -74] }),
     priceButton('_btDiamonds$', { size: [260, 74], at: [0, -144] }),
+    group('_stars', {}, [star(-126, -112, 0), star(130, -172, 0.7)]),
   ]),
 ]);
