@@ -12,6 +12,7 @@ import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { BattleInfo, PlaybackPrepareData, PlayerInfo, ResMsg, SyncStatus } from '#src/network/proto/messages';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { boardOfCups } from '../climbers';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
@@ -141,6 +142,12 @@ export const peakRank = at(evening(1), PanelConfigs.peakBattleRank, { openPageSt
 export const peakEndRank = at(evening(6, 22), PanelConfigs.peakBattleEndRank, { openPageState: battleEnd });
 export const peakRewards = at(evening(1), PanelConfigs.peakBattleRewardShow, {});
 export const peakJoined = at(evening(1), PanelConfigs.peakBattleEndRewardTip, {});
+export const peakRules = at(
+  evening(1),
+  PanelConfigs.PeakBattleNoticeTip as Panel,
+  {},
+  { tipId: ETipID.PeakBattleRule5 },
+);
 export const peakCall = at(evening(5), PanelConfigs.peakBattleNotice, {});
 export const peakResult = at(evening(5), PanelConfigs.peakFinalsResult as Panel, {}, { isWon: true });
 export const peakLost = at(evening(5), PanelConfigs.peakFinalsResult as Panel, {}, { isWon: false });

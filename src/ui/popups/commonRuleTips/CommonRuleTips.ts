@@ -1,4 +1,5 @@
 import { clamp, type Label, type RichText } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { information_Config } from '#src/tables/configs';
@@ -17,8 +18,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Height of what stands above and below the text, together. */
-const AROUND = 144;
 const LOWEST = 250;
 
 /** Popup with the rules of a feature. */
@@ -26,7 +25,9 @@ export class CommonRuleTips extends PopupPanel<RuleTipsData> {
   static override readonly className: string = 'CommonRuleTips';
   static override readonly settings: readonly string[] = ['labTitle', 'labRichText'];
 
-  protected override readonly panel = PanelConfigs.commonRuleTips;
+  protected override readonly panel: PanelRecord<RuleTipsData> = PanelConfigs.commonRuleTips;
+  /** Height of what stands above and below the text, together. */
+  protected readonly around: number = 144;
 
   labTitle!: Label;
   labRichText!: RichText;
@@ -36,7 +37,7 @@ export class CommonRuleTips extends PopupPanel<RuleTipsData> {
     setTitle(this.labTitle, rows[0]?.Title ?? '');
     this.labRichText.text = rows.map(({ Text }) => ruleText(Text)).join('\n');
     const { content } = this;
-    content.setSize(content.width, clamp(this.labRichText.node.height + AROUND, LOWEST, content.height));
+    content.setSize(content.width, clamp(this.labRichText.node.height + this.around, LOWEST, content.height));
   }
 }
 

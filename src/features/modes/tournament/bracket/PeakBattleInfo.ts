@@ -169,7 +169,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
   }
 
   _onBtRule(): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.PeakBattleRule5 });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.PeakBattleNoticeTip, null, { tipId: ETipID.PeakBattleRule5 });
   }
   _onBtTeam(): void {
     ViewMgr.Inst.openTeamEdit(GAMEMODE.peak_finals);
