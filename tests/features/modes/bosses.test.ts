@@ -12,6 +12,7 @@ import type { GameFighting_ChallengeBoss } from '#src/features/modes/bosses/roun
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { Level_Robot_Config } from '#src/tables/configs';
 import { plug, upper } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -159,6 +160,14 @@ test('a lost round costs a life and no sunshine, a won one brings a star and lea
   await run(1);
   expect([isOpen(PanelConfigs.commonGotTips), account().diamonds - diamonds]).toEqual([true, 20]);
   expect(place(1).need('_red').active).toBe(false);
+});
+
+test('a second tap on a reward that is being claimed doesn’t claim it again', async () => {
+  const { run, server, toasts } = await hunter([1001]);
+  const level = Level_Robot_Config.getDataByKey(1001, 'ID')!;
+  for (let tap = 0; tap < 2; tap++) void ChallengeBossMgr.Inst.takeReward(level);
+  await run(1);
+  expect([server.to('levelRank/getFirstRewardV1').length, toasts]).toEqual([1, []]);
 });
 
 test('a victory is reported before the player closes the result, and at the next start if unanswered', async () => {

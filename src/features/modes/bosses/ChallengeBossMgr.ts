@@ -28,6 +28,8 @@ export class ChallengeBossMgr extends ChallengeBoss {
 
   private readonly _victories = new KeptClaims('levelRank/updateBossStarV1', 'bossVictories');
   private _hasTold = false;
+  /** Levels whose rewards are being claimed. */
+  private readonly _claims = new Set<number>();
 
   override getSuperSunFlowerBossDefaultJbNum(): number {
     const { cfg } = gg.gameMgr.getChallengeBoss();
@@ -95,9 +97,12 @@ export class ChallengeBossMgr extends ChallengeBoss {
     gg.eventManager.emit('ChallengeBossGetReward');
   }
 
-  /** Claims the reward for a level's first victory. False when the server refuses. */
+  /** Claims the reward for a level's first victory. False when the server refuses, or an earlier claim is under way. */
   async takeReward({ ID }: LevelRobotRow): Promise<boolean> {
+    if (this._claims.has(ID)) return false;
+    this._claims.add(ID);
     const reply = await claim('levelRank/getFirstRewardV1', { id: ID });
+    this._claims.delete(ID);
     if (!reply) return false;
     gg.userMgr.setBossChallengeRewardRecordMap(reply.bossChallengeRewardRecordMap);
     gg.gameMgr.getRewardTip(reply.rewards, 'boss挑战奖励');

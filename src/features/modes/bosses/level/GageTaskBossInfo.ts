@@ -192,8 +192,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
 
   async _onBtReward(): Promise<void> {
     const level = this._level;
-    if (!level || !hasReward(level)) return;
-    await ChallengeBossMgr.Inst.takeReward(level);
+    if (level && hasReward(level)) await ChallengeBossMgr.Inst.takeReward(level);
   }
 
   _onBtStart(): void {
