@@ -9,7 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
 import type { RuneRow } from '#src/tables/rows/runes';
-import { choiceName, openChoosePlantWin, openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { openChoosePlantWin, openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { BaseClass } from '../base/BaseClass';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { colorName } from '../kit/cards';
@@ -177,8 +177,6 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
   [IRewadItemType.chooseCard]: (cell, _, rarity) => {
     cell.plate(rarity + 2);
     cell.loadSprite(cell.$('_spIconPlant', Sprite), `resComm/textures/loadSp/optional${rarity}`);
-    cell.title(choiceName(rarity), rarity);
-    cell.count();
   },
   [IRewadItemType.talent]: (cell, _, id) => {
     const row = Talent_Config.getDataByKey(id);

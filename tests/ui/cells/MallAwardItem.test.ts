@@ -34,8 +34,9 @@ test('a cell that is used again starts clean', () => {
   expect([name.text, name.color]).toEqual(['钻石', 0xd0a730]);
   cell.init({ type: fightProp, rewardID: 7, num: 3 });
   expect([name.text, name.color, name.outline, cell.$('_labNum', Label)?.text]).toEqual(['', plain, null, '']);
+  cell.init({ type: prop, rewardID: 1, num: 3 });
   cell.init({ type: chooseCard, rewardID: 2, num: 3 });
-  expect(name.text).toBe('自选稀有精灵');
+  expect([name.text, cell.$('_labNum', Label)?.text]).toEqual(['', '']);
 });
 
 test('a golden name keeps its edge when a page writes another one', () => {

@@ -40,7 +40,10 @@ export class NewYearExchangeCom extends BaseClass {
       const plant = this._plants.of(id);
       // A tap on it still opens the choice.
       if (plant) item.put('_spIconPlant', plant, EIconPic.plant_head);
-      if (isOpenReward(reward)) item.title(plantRow(plant ?? 0)?.name ?? `自选精灵x${reward.rewardNum}`);
+      if (isOpenReward(reward)) {
+        item.title(plantRow(plant ?? 0)?.name ?? '自选精灵');
+        item.count();
+      }
       item.selCallback = (chosen) => {
         this._plants.keep(id, chosen);
         if (this.isValid) this.draw();

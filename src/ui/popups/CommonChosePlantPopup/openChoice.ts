@@ -28,7 +28,7 @@ export interface PlantChoice {
 const rarityWord = (rarity: PlantRareType): string =>
   ({ [PlantRareType.ordinary]: '', [PlantRareType.rare]: '稀有' })[rarity as 1 | 2] ?? '超稀有';
 
-export const choiceName = (rarity: PlantRareType): string => `自选${rarityWord(rarity)}精灵`;
+const choiceName = (rarity: PlantRareType): string => `自选${rarityWord(rarity)}精灵`;
 
 /** Lets the player choose one plant of a rarity. */
 export function openChoosePlantWin({ rarity, plants, ...choice }: PlantChoice): void {

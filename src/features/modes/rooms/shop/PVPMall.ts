@@ -129,7 +129,10 @@ export class PVPMall extends ToggleManager<MallData> {
       item.init(chosen || awardOf(row.rewardInfoBean));
       item.selCallback = (choice) => this._keep(row, choice);
       const name = plant ? '' : nameOf(row.rewardInfoBean);
-      if (name) item.title(name);
+      if (name) {
+        item.title(name);
+        item.count();
+      }
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
       cell.$('_gift')!.active = isGift(row);
       cell.$('_red')!.active = isGift(row) && !this._isClosed(row);

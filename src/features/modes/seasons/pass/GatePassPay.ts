@@ -90,7 +90,9 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     this.$('_choice')!.active = state === PassState.none && !!open;
     if (!open) return;
     const plant = { type: IRewadItemType.plant, rewardID: this._plant, num: open.rewardNum };
-    this.$('_plant', MallAwardItem)!.init(this._plant ? plant : awardOf(open));
+    const item = this.$('_plant', MallAwardItem)!;
+    item.init(this._plant ? plant : awardOf(open));
+    item.count();
   }
 
   _onBtPlant(): void {
