@@ -208,7 +208,6 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
   [IRewadItemType.runeChoose]: (cell, data, id) => {
     cell.plate((data.quality ?? 1) - 1);
     cell.put('_spIconRune', id, EIconPic.runeIcon);
-    cell.count();
     withRune(id, ({ exclusive, name, quality }: RuneRow) => {
       if (!cell.isValid || cell.data !== data) return;
       cell.title(name, quality);
