@@ -74,10 +74,11 @@ function flyBurst(
       };
       fly(node, k, destination, leave, () => {
         const before = arrived++;
+        const isEnding = arrived === Math.max(1, flyNum - 1);
         onArrived?.(before);
         node.destroy();
-        if (target.isValid) knock(target, muteScale, arrived === flyNum);
-        if (arrived === Math.max(1, flyNum - 1)) resolve();
+        if (target.isValid) knock(target, muteScale, isEnding);
+        if (isEnding) resolve();
       });
     }
   });
@@ -113,20 +114,19 @@ function fly(node: Node, index: number, destination: Vec2, onLaunched: () => voi
     .start();
 }
 
-/** The target swells under the icons and comes to rest after the last one. */
-function knock(target: Node, muteScale: boolean, isLast: boolean): void {
+/** The target swells under each icon. From the last but one on it comes to rest, while the last one still knocks. */
+function knock(target: Node, muteScale: boolean, isEnding: boolean): void {
   const inner = target.child('_scaleNode');
   const body = inner ?? target;
   const light = inner?.child('guang');
-  if (!muteScale) {
+  if (light && isEnding) {
+    stopTweens(light);
+    tween(light).to(0.15, { opacity: 0 }).start();
+  } else if (light?.opacity === 0) tween(light).to(0.15, { opacity: 255 }).start();
+  if (muteScale) return;
+  if (isEnding) {
     stopTweens(body);
-    const swelling = tween(body).to(0.1, { scale: 1.5 });
-    if (isLast) swelling.delay(0.1).to(0.2, { scale: 1 });
-    swelling.start();
+    tween(body).delay(0.2).to(0.2, { scale: 1 }).start();
   }
-  if (!light) return;
-  stopTweens(light);
-  const shining = tween(light).to(0.15, { opacity: 255 });
-  if (isLast) shining.to(0.15, { opacity: 0 });
-  shining.start();
+  tween(body).to(0.1, { scale: 1.5 }).start();
 }

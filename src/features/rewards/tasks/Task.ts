@@ -32,8 +32,10 @@ export class Task extends PopupPanel {
   private _tab = 0;
   /** When the shown day began. */
   private _day: number | undefined;
-  private readonly _liveness = new EarnedPoints(this, 'resComm/textures/currency/TaskActive', () =>
-    this._drawLiveness(),
+  private readonly _liveness = new EarnedPoints(
+    this,
+    { icon: 'resComm/textures/currency/TaskActive', icons: 6, sound: 'other/fly' },
+    () => this._drawLiveness(),
   );
 
   override onLoad(): void {

@@ -34,7 +34,11 @@ export class SevenAdventure extends PopupPanel {
   protected override readonly panel = PanelConfigs.sevenAdventure;
 
   private _day = 1;
-  private readonly _points = new EarnedPoints(this, 'resComm/textures/symbol/starFull', () => this._drawPoints());
+  private readonly _points = new EarnedPoints(
+    this,
+    { icon: 'resComm/textures/symbol/starFull', icons: 10, sound: 'main/cilun' },
+    () => this._drawPoints(),
+  );
 
   override show(request: ShowRequest): void {
     gg.eventManager.on('OnUpdateRedPot', this._onRedPoint, this);

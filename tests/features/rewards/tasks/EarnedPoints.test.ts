@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { Component, Node } from '#engine';
+import { EarnedPoints } from '#src/features/rewards/tasks/EarnedPoints';
+import { gg } from '#src/framework/gg';
+import { headless } from '#tests/kit/headless';
+
+class Panel extends Component {}
+
+test('every flying icon is heard, however unevenly the frames come', async () => {
+  const game = headless();
+  const sounds: string[] = [];
+  gg.audioMgr = { playEffect: (path: string) => sounds.push(path) } as unknown as typeof gg.audioMgr;
+  const node = game.root.addChild(new Node());
+  const look = { icon: 'resComm/gold', icons: 6, sound: 'counting' };
+  new EarnedPoints(node.addComponent(Panel), look, () => {}).earn(20, node, node.addChild(new Node()));
+  await game.run(0.1);
+  for (let i = 0; i < 100; i++) game.frames(1, i % 2 ? 0.018 : 0.022);
+  expect(sounds.filter((path) => path === 'other/fly1')).toHaveLength(6);
+});
