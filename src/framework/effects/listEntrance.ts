@@ -32,6 +32,10 @@ export function slideIn(content: Node | null | undefined, start: (view: Node) =>
 export const playListToTopAni = (content: Node | null | undefined): void =>
   slideIn(content, (view) => ({ x: 0, y: -view.height }));
 
+/** Rows slide in along the way that the list scrolls: from below, or from the right. */
+export const enterList = ({ scroll: { content, horizontal } }: VirtualList): void =>
+  horizontal ? slideIn(content, ({ width }) => ({ x: width, y: 0 })) : playListToTopAni(content);
+
 const OUTSIDE = 1280;
 /** The rows stop a little before their places, and then settle there. */
 const SHORT = 10;

@@ -1,3 +1,5 @@
+import { VirtualList } from '#engine';
+import { enterList } from '#src/framework/effects/listEntrance';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { ActivityPage } from '../ActivityPage';
@@ -22,6 +24,16 @@ export abstract class RechargePage extends ActivityPage {
 
   protected override load(): Promise<boolean> {
     return this.mgr.loadAll();
+  }
+
+  /** At each visit the rows of all lists slide in. */
+  protected override async ask(): Promise<(() => void) | null> {
+    const draw = await super.ask();
+    if (!draw) return null;
+    return () => {
+      draw();
+      for (const list of this.node.getComponentsInChildren(VirtualList)) enterList(list);
+    };
   }
 
   private _hear(news: RedPoints): void {

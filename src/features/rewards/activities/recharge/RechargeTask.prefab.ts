@@ -57,7 +57,7 @@ export default activityPage(use(RechargeTaskCom), [
     text('_score', '', { font: textSize.normal, align: 'left', box: [80, 32], at: [-374, 0] }),
     text('more', '进阶奖励', { font: textSize.small, at: [-362, -40] }),
     priceButton('_btBuyBook$', { size: [112, 42], font: textSize.small, at: [-362, -74] }),
-    rows('_scores', { row: score, gap: 0, at: [62, 0] }),
+    list('_scores', { row: score, size: [728, 200], gap: 0, horizontal: true, at: [62, 0] }),
   ]),
   list('_list', { row: stepRow(846), size: [860, 252], at: [0, -130] }),
 ]);

@@ -42,16 +42,16 @@ export class RechargeTaskCom extends RechargePage {
     setText(this.$('_score'), score);
     this.$('_btBuyBook')!.active = !isBuy && price > 0;
     this.$('_btBuyBook', PriceButton)!.offer = { yuan: price };
-    this.$('_scores', CustomList)!.setList(rows, (cell, row, i) => {
+    fillList(this.$('_scores', VirtualList), rows, (cell, row, i) => {
       const { level, levelReward1, levelReward2, rewardId } = row;
-      setText(cell!.$('_level'), level);
-      cell!.$('_bar', ProgressBar)!.progress = scoreBar(levels, i, score);
+      setText(cell.$('_level'), level);
+      cell.$('_bar', ProgressBar)!.progress = scoreBar(levels, i, score);
       const isReached = level <= score;
-      cell!.$('_reached')!.active = isReached;
-      fillRewards(cell!.$('_free', CustomList), levelReward1, this._plants.Free.choiceOf(rewardId));
-      fillRewards(cell!.$('_paid', CustomList), levelReward2, this._plants.Paid.choiceOf(rewardId));
-      this._drawPrize(cell!, 'Free', row, isReached);
-      this._drawPrize(cell!, 'Paid', row, isReached && isBuy);
+      cell.$('_reached')!.active = isReached;
+      fillRewards(cell.$('_free', CustomList), levelReward1, this._plants.Free.choiceOf(rewardId));
+      fillRewards(cell.$('_paid', CustomList), levelReward2, this._plants.Paid.choiceOf(rewardId));
+      this._drawPrize(cell, 'Free', row, isReached);
+      this._drawPrize(cell, 'Paid', row, isReached && isBuy);
     });
   }
 
