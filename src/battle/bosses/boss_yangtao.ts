@@ -40,8 +40,7 @@ export class boss_yangtao extends challenger(['clashes'], { lunatic: ['clashes',
     yield this.playFaGuangAni();
     if (subType !== CONTEMPT) {
       this.sound('fruit/bossyt00');
-      this.playSkillSkeAni('skill2');
-      yield stage.judge(times, this.getHp());
+      yield stage.judge(times, this.getHp(), this.playSkillSkeAni('skill2'));
       if (subType === PASSED) return;
     }
     this.sound('fruit/bossyt01');

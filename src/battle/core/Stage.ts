@@ -12,7 +12,6 @@ import {
   type EntranceWay,
   flightLength,
   GIFTS,
-  JUDGED,
   SLIDE_SPEED,
   skeletonLength,
 } from './lengths';
@@ -81,8 +80,8 @@ export interface Screen {
   vanish(unit: Plant, seconds: number): void;
   sound(name: string): void;
   shake(times: number): void;
-  /** Counts a sum up on the screen, and says whether it is at most `most`. */
-  judge?(total: number, most: number): void;
+  /** Counts a sum up on the screen for some seconds, and then says whether it is at most `most`. */
+  judge?(total: number, most: number, seconds: number): void;
   /** Shows on cards what each of these units is given. */
   gifts?(units: readonly Plant[], hp: number, att: number, seconds: number): void;
   /** The unit has left the battle for good. */
@@ -216,9 +215,10 @@ export class Stage {
     this._screen?.shake(times);
   }
 
-  judge(total: number, most: number): number {
-    this._screen?.judge?.(total, most);
-    return JUDGED;
+  /** The verdict comes after these seconds. It can be read while the fight goes on. */
+  judge(total: number, most: number, seconds: number): number {
+    this._screen?.judge?.(total, most, seconds);
+    return seconds;
   }
 
   gifts(units: readonly Plant[], hp: number, att: number, speed = 1): number {

@@ -21,9 +21,6 @@ export type ClipName = keyof typeof CLIPS;
 export const ENTRANCES = { fall: 0.5, rise: 0.9, walk: 1.2, fly: 1, roll: 0.9, flash: 0.6 } as const;
 export type EntranceWay = keyof typeof ENTRANCES;
 
-/** Seconds that a verdict takes: half of them to count up the sum, half to read what it says. */
-export const JUDGED = 2.4;
-
 /** Seconds for which cards show what units are given. */
 export const GIFTS = 1.8;
 

@@ -296,9 +296,9 @@ export class BattleScreen extends Component implements Screen {
     this._flying.effect('eatFoodEff', this._middle(unit));
   }
 
-  judge(total: number, most: number): void {
+  judge(total: number, most: number, seconds: number): void {
     const panel = this._flying.layer.addChild(judgePanel([0, SENTENCE]));
-    panel.needComponent(JudgePanel).judge(total, most);
+    panel.needComponent(JudgePanel).judge(total, most, seconds);
   }
 
   gifts(units: readonly Plant[], hp: number, att: number, seconds: number): void {

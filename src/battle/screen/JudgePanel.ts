@@ -3,9 +3,9 @@ import { box, group, icon, text } from '#src/ui/kit/basic';
 import { boxes, color } from '#src/ui/kit/look';
 import { lingering } from './pace';
 
-/** Seconds in which random numbers are shown, as if it were counting. */
-const COUNTING = 1;
+/** The highest of the random numbers that are shown while it counts. */
 const MOST = 999;
+const OPENING = 0.2;
 const GOOD = 0x8cf03c;
 const BAD = 0xff5a3c;
 
@@ -20,7 +20,7 @@ export class JudgePanel extends Component {
     this._number = this.node.need('board/total').needComponent(Label);
   }
 
-  judge(total: number, most: number): void {
+  judge(total: number, most: number, seconds: number): void {
     const { node } = this;
     const isPassed = total <= most;
     node.need('board/most').needComponent(Label).text = `上限 ${most}`;
@@ -35,16 +35,16 @@ export class JudgePanel extends Component {
       this._number.color = isPassed ? GOOD : BAD;
       verdict.active = true;
       tween(verdict)
-        .to(0.25 * pace, { scale: 1 }, 'cubicIn')
+        .to(0.5 * pace, { scale: 1 }, 'elasticOut')
         .start();
     };
     node.scale = 0;
     tween(node)
-      .to(0.2, { scale: 1 }, 'backOut')
-      .delay(COUNTING * pace)
+      .to(OPENING, { scale: 1 }, 'backOut')
+      .delay(seconds - OPENING)
       .call(stamp)
-      .delay(1.1 * pace)
-      .to(0.3, { opacity: 0 })
+      .delay(1.5 * pace)
+      .to(0.5, { opacity: 0 })
       .call(() => node.destroy())
       .start();
   }
