@@ -78,8 +78,10 @@ export class PrepareScreen extends BattleScreen {
     return this.panel.getTalentNode();
   }
   sunshine(from: Origin | null, count: number, told?: string): void {
-    const place = from && (isUnit(from) ? from.node : this._talentNode());
-    this.panel.playYGDownAni(count, place ?? this.panel.node, told);
+    const { panel } = this;
+    const talent = from && !isUnit(from) ? this._talentNode() : null;
+    if (talent) panel.playTalentSonAni(count, talent);
+    else panel.playYGDownAni(count, from && isUnit(from) ? from.node : panel.node, told);
   }
   sunTo(to: Plant, seconds: number): void {
     const from = this._pointOf(this.panel.getYgParent().need('icon'));

@@ -1,4 +1,4 @@
-import { convertPoint, instantiate, Label, type Node, stopTweens, tween } from '#engine';
+import { convertPoint, instantiate, Label, type Node, services, stopTweens, tween, type Vec2 } from '#engine';
 import { icon } from '#src/ui/kit/basic';
 import { topic } from './topic';
 
@@ -7,6 +7,14 @@ const GAINED = 0x97ff69;
 const SPENT = 0xffd9a0;
 /** Seconds between two drops. */
 const GAP = 0.12;
+
+/** How a drop leaves a talent: it leaps out, and drifts for a moment before it flies to the counter. */
+export interface Leap {
+  out: Vec2;
+  drift: Vec2;
+  /** Seconds of the flight to the counter. */
+  flight: number;
+}
 
 /** Animations of sunshine that is gained and spent. */
 export const sunshineAnis = topic({
@@ -67,6 +75,37 @@ export const sunshineAnis = topic({
           flying.destroy();
           pop(counter.need('label').needComponent(Label).node);
         })
+        .start();
+    }
+  },
+
+  /** The drops that a talent lets fly for so much sunshine. They leap aside: right above it stands the counter. */
+  talentLeaps(sunshine: number): readonly Leap[] {
+    const { random } = services;
+    return Array.from({ length: sunshine }, () => ({
+      out: { x: -120 - 30 * random(), y: 100 * random() - 50 },
+      drift: { x: 0, y: -35 },
+      flight: 0.81,
+    }));
+  },
+  /** Lets the sunshine of a talent fly from its picture to the counter. */
+  playTalentSonAni(sunshine: number, from: Node): void {
+    const layer = this.getSenceTopTempNode();
+    const counter = this.getYgParent();
+    const mark = convertPoint(counter.need('icon'), layer);
+    const start = convertPoint(from, layer);
+    for (const [i, { drift, flight, out }] of this.talentLeaps(sunshine).entries()) {
+      const flying = layer.addChild(instantiate({ ...drop, at: [start.x, start.y], scale: 0 }));
+      const way = tween(flying)
+        .to(0.3, { x: start.x + out.x, y: start.y + out.y }, 'quadOut')
+        .by(0.5, drift, 'quadOut')
+        .to(flight, { ...mark, scale: 0.31 }, 'quadOut')
+        .call(() => pop(counter.need('label').needComponent(Label).node))
+        .to(0.2, { opacity: 0 })
+        .call(() => flying.destroy());
+      tween(flying)
+        .delay(0.1 * i)
+        .parallel(tween(flying).to(0.17, { scale: 1 }), way)
         .start();
     }
   },

@@ -1,4 +1,5 @@
 import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
+import type { Leap } from '#src/battle/prepare/sunshineAnis';
 import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
 import { arenaTalent, isTalentOver, stolenSunshine, withoutOldCans } from '#src/battle/talents/arenaSaves';
 import { giveTalent } from '#src/battle/talents/matchTalents';
@@ -21,6 +22,12 @@ import type { OfferedTalent } from './records';
 const SEEN = 1;
 /** Length of the time before a fight in which players can't give up, in seconds. */
 const TOO_LATE = 3;
+/** However much sunshine a talent brings, three drops fly. The widest leap leads away from the screen's right edge. */
+const LEAPS: readonly Leap[] = [
+  { out: { x: -80, y: -40 }, drift: { x: -10, y: -5 }, flight: 0.4 },
+  { out: { x: 40, y: -80 }, drift: { x: 5, y: -10 }, flight: 0.4 },
+  { out: { x: -30, y: 30 }, drift: { x: -5, y: 5 }, flight: 0.4 },
+];
 /** Storage key of the last round in which the rival stole sunshine: it happens once a round, even after a reload. */
 const ROBBED = 'arenaRobbedRound';
 
@@ -39,6 +46,9 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   }
   override getTalentNode() {
     return this.talent.node;
+  }
+  override talentLeaps(): readonly Leap[] {
+    return LEAPS;
   }
   override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
     gg.tzUtils.showCommonAni5(isOpen, done);
