@@ -4,6 +4,7 @@ import type { FoodName } from '#src/battle/foods/Food';
 import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
+import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
 import {
   CLIPS,
@@ -141,7 +142,9 @@ export class Stage {
 
   shot(from: Origin, to: Plant, shot: Shot = {}): number {
     const { delay = 0, rate = 1 } = shot;
-    const seconds = (isUnit(from) ? flightLength(from.x - to.x) : TALENT_FLIGHT) * rate;
+    // In ranked rooms everybody waits for the longest fight.
+    const pace = to.battle.mode === GAMEMODE.pvp ? 2 : 1;
+    const seconds = (isUnit(from) ? flightLength(from.x - to.x, pace) : TALENT_FLIGHT) * rate;
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;
   }

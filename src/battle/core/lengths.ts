@@ -34,9 +34,12 @@ export function skeletonLength(animation: string): number {
 export const SLIDE_SPEED = 600;
 export const PLACE_WIDTH = 113;
 
-/** Seconds that a shot flies; over longer distances shots are a little quicker. */
-export function flightLength(distance: number): number {
+/** Pixels that a shot flies in a second. */
+const SHOT_SPEED = 140 / 0.15;
+
+/** Seconds that a shot flies, at `pace` times the usual speed; over longer distances shots are a little quicker. */
+export function flightLength(distance: number, pace = 1): number {
   const way = Math.abs(distance);
-  const seconds = way / (140 / 0.15 + 100 * (Math.floor(way / 140) - 1));
+  const seconds = way / (SHOT_SPEED * pace + 100 * (Math.floor(way / 140) - 1));
   return (seconds > 0 ? seconds : 0.15) + 0.2;
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Phase } from '#src/battle/core/BattleState';
 import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { fight } from '#tests/kit/fight';
 
@@ -35,6 +36,16 @@ test.each([
   ['hardly', { hp: 1e6, att: 1 }],
 ])('rows that %s hurt each other end in a draw', (_, baseData) => {
   expect(fight({ left: [{ apple: { baseData } }], right: [{ apple: { baseData } }] }).play()).toBe(RoundResult.drawn);
+});
+
+test.each([
+  [GAMEMODE.nomal, 0.471],
+  [GAMEMODE.pvp, 0.342],
+])('in mode %i a shot over two places is on its way for %d seconds', (mode, seconds) => {
+  const world = fight({ left: ['hg'], right: ['hg'], mode });
+  const [from, to] = [world.unit(0), world.unit(0, false)];
+  from.x = to.x - 280;
+  expect(world.battle.stage.shot(from, to)).toBeCloseTo(seconds, 3);
 });
 
 test('the same seed gives the same fight at any speed and frame rate', () => {
