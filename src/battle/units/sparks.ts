@@ -5,6 +5,9 @@ import type { Plant } from './Plant';
 import { noStats, type Stats } from './records';
 import { topic } from './topic';
 
+/** Seconds from when the lightning strikes a unit until the unit is charged. */
+const CHARGING = 0.1;
+
 /** Lightning that goes from a dead unit to those who are left. */
 export const sparks = topic({
   /** The most charges that this unit allows its row; 0 unless it is a spark plant. */
@@ -64,10 +67,13 @@ export const sparks = topic({
     for (const [i, unit] of charged.entries()) {
       yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line', sound: 'game/shotDian' });
       battle.stage.sound('game/dianAniEff');
+      const struck = battle.stage.effect('shandianEff', unit);
+      yield CHARGING;
       const count = Math.min(each[i]!, battle.getMaxSDNum(unit.isLeft) - unit.getSDNum());
       for (let charge = 0; charge < count; charge++) unit.addSDNum(giver, isLucky);
       unit._sdBuffData = { hp, att };
       if (count > 0) unit.gain(hp * count, att * count);
+      yield struck - CHARGING;
       from = unit;
     }
     over?.();
