@@ -12,6 +12,8 @@ import type { vq_platform_interface } from './vq_platform_interface';
 interface Way {
   /** Called with the map before anybody else gets it. */
   arrived?(map: OperationsMap): void;
+  /** Called once everybody has it, and so has the last word. */
+  known?(map: OperationsMap): void;
   /** A map without this key isn't ready yet. */
   needs?: string;
   retryMs?: number;
@@ -36,6 +38,7 @@ export async function askOperations(adapter: vq_platform_interface, gameId: stri
     }
     guarded('operations configuration', () => way.arrived?.(map));
     guarded('operations configuration', () => vq_common.config._setUMSConfig(map));
+    guarded('operations configuration', () => way.known?.(map));
     way.step?.('answered');
     report('1');
   } catch (error) {

@@ -161,17 +161,15 @@ test.each<Os>(['android', 'ios'])('%s gets its servers from the operators, after
   const servers = { serverURL: 'http://a/', outTestServerUrl: 'http://test/', socketUrl: 'ws://a' };
   server.operations = { ...servers, defense_type: '0' };
   server.spoil('operations', 'drop', 'garble');
-  const chosen: string[] = [];
   vq_common.event.on('EVT_MPSDK_UMSCONFIG_OK', null, () => {
-    chosen.push(platform.serverURL);
-    platform.serverURL = platform.outTestServerUrl;
+    platform.serverURL = 'http://chosen/data/';
   });
   vq_common.platform._init();
   await pass(20_000);
-  expect(chosen).toEqual(['http://a/data/']);
   expect(platform).toMatchObject({
-    serverURL: 'http://test/data/',
+    serverURL: 'http://a/data/',
     serverURL1: 'http://a/data2/',
+    outTestServerUrl: 'http://test/data/',
     socketUrl: 'ws://a',
   });
   expect(chooseDomain).toHaveBeenLastCalledWith(0);

@@ -3,8 +3,8 @@ import { platform } from '../../records/current';
 import { mpsdk } from '../../sdk/current';
 
 /**
- * Takes the servers' addresses from the operations configuration, since installed apps may know old ones. The login may
- * still choose others.
+ * Takes the servers' addresses from the operations configuration, since installed apps may know old ones. They take the
+ * place of the test server that the login has chosen, too.
  */
 export function useServersOf(map: OperationsMap): void {
   mpsdk.Hack.switchGFDomain(Number(map.defense_type || 1));

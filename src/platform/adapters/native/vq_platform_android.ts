@@ -29,7 +29,7 @@ export class vq_platform_android extends NativePlatform {
   readonly bridgeNativePath = 'core/JSBridge';
 
   override _initUMSConfig(): void {
-    void askOperations(this, vq_common.config.channelGameId, { arrived: useServersOf });
+    void askOperations(this, vq_common.config.channelGameId, { known: useServersOf });
   }
 
   override login(request: vq_common_user_getlogininfo): void {

@@ -45,9 +45,8 @@ export class vq_platform_ios extends StorePurchases {
   override _initUMSConfig(): void {
     const arrived = (map: OperationsMap) => {
       platform.isAudit = this.isAudit(map);
-      useServersOf(map);
     };
-    void askOperations(this, vq_common.config.gameid, { arrived });
+    void askOperations(this, vq_common.config.gameid, { arrived, known: useServersOf });
   }
 
   /** Is this the version that the store's reviewers are looking at? They play as guests. */
