@@ -32,6 +32,14 @@ test.each([
   expect(host.os).toBe(first?.getSystemInfoSync?.().platform ?? 'android');
 });
 
+test.each(names)('%s opens an address in a window of its own, if it has windows', async (name) => {
+  await miniWorld(name);
+  const open = vi.fn();
+  vi.stubGlobal('open', open);
+  vq_common.platform.showWebView('https://garden.test/');
+  expect(open.mock.calls).toEqual(name === 'huawei' ? [] : [['https://garden.test/']]);
+});
+
 test.each(names)('%s asks for the configuration until it comes, and goes on', async (name) => {
   const { server, pass } = await miniWorld(name);
   server.spoil('operations', 'drop', 'garble');

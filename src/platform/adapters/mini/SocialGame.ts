@@ -49,6 +49,11 @@ export abstract class SocialGame extends MiniGame {
     this.shares.share(info);
   }
 
+  /** Does nothing where the runtime has no windows. */
+  override showWebView(url: string): void {
+    guarded('showWebView', () => void (globalThis as { open?(url: string): unknown }).open?.(url));
+  }
+
   protected override makeVideoUnit(): RewardedVideoAdUnit {
     return new RewardedVideoAdUnit(this.TAG, this.runtime, this.videoPlace, this.videoWays);
   }
