@@ -104,7 +104,7 @@ export interface Screen {
   /** A blessing is new, or has fewer uses left; with none left it disappears. */
   card?(card: BuffCardData, isNew: boolean): void;
   /** The talent of a side's player acts; with 0 seconds, only the state that it shows has changed. */
-  talent?(isLeft: boolean, seconds: number): void;
+  talent?(isLeft: boolean, seconds: number, look: EffectName): void;
   /** The bonds of a side's schools have been read anew; they stand in `trammelsDatas`. */
   trammels?(isLeft: boolean): void;
   /** A school's bond reaches one of its units. */
@@ -271,8 +271,8 @@ export class Stage {
     this._screen?.card?.(card, isNew);
   }
 
-  talent(isLeft: boolean, seconds = 0.6): number {
-    this._screen?.talent?.(isLeft, seconds);
+  talent(isLeft: boolean, seconds = 0.6, look: EffectName = 'talentEff'): number {
+    this._screen?.talent?.(isLeft, seconds, look);
     return seconds;
   }
 

@@ -229,11 +229,11 @@ export class BattleScreen extends Component implements Screen {
     this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height, leave });
   }
 
-  talent(isLeft: boolean, seconds: number): void {
+  talent(isLeft: boolean, seconds: number, look: EffectName): void {
     if (seconds === 0) return;
     const node = this._talentNode(isLeft);
     if (node) tween(node).to(0.15, { scale: 1.2 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut').start();
-    this._flying.effect('talentEff', this._talentAt(isLeft));
+    this._flying.effect(look, this._talentAt(isLeft));
   }
 
   bond(school: PlantCategories, to: Plant, seconds: number): void {

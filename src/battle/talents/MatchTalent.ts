@@ -148,10 +148,13 @@ export abstract class MatchTalent {
   }
   /** Gives its owner sunshine, which counts at once and is shown afterwards. */
   protected earn(count: number): number {
-    const { stage, world } = this.battle;
+    const { world } = this.battle;
     const { formChannel, id } = this;
     world.run.subJBNum({ subNum: -count, changeNum: count, formChannel, plantID: id });
-    return stage.sunshine(this, count);
+    return this.showSunshine(count);
+  }
+  protected showSunshine(count: number): number {
+    return this.battle.stage.sunshine(this, count);
   }
 
   /** A hit that comes from no unit: no unit's luck makes it worse, and no unit counts as the killer. */

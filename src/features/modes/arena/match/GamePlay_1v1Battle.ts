@@ -115,6 +115,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   protected override roundBegun(isNew: boolean): void {
     if (this._stolen > 0) {
       gg.audioMgr?.playEffect('game1v1/qgqs_df');
+      this.screen.sparkle(this.getYgParent().need('icon'), 'qgss2');
       gg.tzUtils.showToast(`对手偷走了${this._stolen}点阳光`);
     }
     this._stolen = 0;
