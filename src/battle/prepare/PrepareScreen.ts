@@ -92,7 +92,7 @@ export class PrepareScreen extends BattleScreen {
     if (from) {
       const to = this._pointOf(panel.cellOf(panel.guanTouContent, place));
       const can = from.battle.left.guanTouFoods[place];
-      this._flying.shot(can ? canInFlight(can.name) : 'beetEff', 'cai', {
+      this._flying.shot(can ? canInFlight(can.name) : 'tomatoGTEff', 'cai', {
         from: this._startOf(from),
         to,
         seconds,

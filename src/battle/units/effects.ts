@@ -383,4 +383,4 @@ export const EFFECTS: Readonly<Record<EffectName, EffectRow>> = effects;
 
 /** The effect that shows this can in flight. */
 export const canInFlight = (can: FoodName): EffectName =>
-  (Object.keys(effects) as EffectName[]).find((name) => effects[name].piece === can) ?? 'beetEff';
+  (Object.keys(effects) as EffectName[]).find((name) => effects[name].piece === can) ?? 'tomatoGTEff';
