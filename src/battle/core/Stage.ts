@@ -44,6 +44,8 @@ export interface Shot {
   way?: 'fly' | 'line';
   /** Multiplies the seconds of the flight: above 1 for slow shots. */
   rate?: number;
+  /** It rushes from unit to unit, much faster than shots. */
+  rushes?: boolean;
   /** The sound that is heard as the shot leaves. */
   sound?: string | null;
 }
@@ -141,10 +143,10 @@ export class Stage {
   }
 
   shot(from: Origin, to: Plant, shot: Shot = {}): number {
-    const { delay = 0, rate = 1 } = shot;
+    const { delay = 0, rate = 1, rushes } = shot;
     // In ranked rooms everybody waits for the longest fight.
     const pace = to.battle.mode === GAMEMODE.pvp ? 2 : 1;
-    const seconds = (isUnit(from) ? flightLength(from.x - to.x, pace) : TALENT_FLIGHT) * rate;
+    const seconds = (isUnit(from) ? flightLength(from.x - to.x, pace, rushes) : TALENT_FLIGHT) * rate;
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;
   }

@@ -34,12 +34,14 @@ export function skeletonLength(animation: string): number {
 export const SLIDE_SPEED = 600;
 export const PLACE_WIDTH = 113;
 
-/** Pixels that a shot flies in a second. */
+/** Pixels that a shot flies in a second, and what rushes straight on. */
 const SHOT_SPEED = 140 / 0.15;
+const RUSH_SPEED = 400 / 0.15;
 
 /** Seconds that a shot flies, at `pace` times the usual speed; over longer distances shots are a little quicker. */
-export function flightLength(distance: number, pace = 1): number {
+export function flightLength(distance: number, pace = 1, rushes = false): number {
   const way = Math.abs(distance);
-  const seconds = way / (SHOT_SPEED * pace + 100 * (Math.floor(way / 140) - 1));
-  return (seconds > 0 ? seconds : 0.15) + 0.2;
+  const speed = pace * (rushes ? RUSH_SPEED : SHOT_SPEED);
+  const seconds = way / (speed + 100 * (Math.floor(way / 140) - 1));
+  return (seconds > 0 ? seconds : 0.15) + (rushes ? 0 : 0.2);
 }

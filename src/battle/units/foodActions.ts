@@ -151,7 +151,7 @@ export const foodActions = topic({
     this.sound('fruit/longjuanfeng');
     let from: Plant = this;
     for (const target of targets) {
-      yield this.battle.stage.shot(from, target, { look: 'longjuanfengEff', way: 'line' });
+      yield this.battle.stage.shot(from, target, { look: 'longjuanfengEff', way: 'line', rushes: true });
       yield* this.strike(target, harm, { isPlantSkill: false, look: 'longjuanfengEff' });
       from = target;
     }

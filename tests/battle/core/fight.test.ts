@@ -39,13 +39,14 @@ test.each([
 });
 
 test.each([
-  [GAMEMODE.nomal, 0.471],
-  [GAMEMODE.pvp, 0.342],
-])('in mode %i a shot over two places is on its way for %d seconds', (mode, seconds) => {
+  ['a shot', 280, GAMEMODE.nomal, false, 0.471],
+  ['a shot in ranked rooms', 280, GAMEMODE.pvp, false, 0.342],
+  ['a storm', 700, GAMEMODE.nomal, true, 0.228],
+])('%s crosses %d pixels in its own time', (_, distance, mode, rushes, seconds) => {
   const world = fight({ left: ['hg'], right: ['hg'], mode });
   const [from, to] = [world.unit(0), world.unit(0, false)];
-  from.x = to.x - 280;
-  expect(world.battle.stage.shot(from, to)).toBeCloseTo(seconds, 3);
+  from.x = to.x - distance;
+  expect(world.battle.stage.shot(from, to, { rushes })).toBeCloseTo(seconds, 3);
 });
 
 test('the same seed gives the same fight at any speed and frame rate', () => {
