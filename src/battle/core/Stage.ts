@@ -38,6 +38,8 @@ export const isUnit = (from: Origin): from is Plant => 'plantType' in from;
 export interface Shot {
   /** Seconds before the shot leaves. */
   delay?: number;
+  /** Seconds between shots at several units; 0 lets all of them leave at once. */
+  gap?: number;
   /** The picture that flies; without one, the launcher's own shot. */
   look?: EffectName;
   /** How the shot flies: in an arc, or in a straight line. */

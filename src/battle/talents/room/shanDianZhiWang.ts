@@ -10,6 +10,6 @@ export class shanDianZhiWang extends RoomTalent {
     return { targets: this.battle.getRandomPlant(count, { isLeft: !this.isLeft }), harm };
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
-    yield this.send(targets, (target) => this.hit(unit, target, harm), { look: 'talentBoltEff', delay: 0 });
+    yield this.send(targets, (target) => this.hit(unit, target, harm), { look: 'talentBoltEff', delay: 0, gap: 0 });
   }
 }
