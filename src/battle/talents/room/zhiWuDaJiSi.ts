@@ -8,9 +8,9 @@ export class zhiWuDaJiSi extends Booster {
   static override readonly deed = 'zhiWuDaJiSi';
   protected override readonly countsOn = true;
 
-  override *use(): Steps {
+  override use(): null {
     this.state.count = 1 - this.state.count;
-    yield this.act();
+    return null;
   }
   override plan(): TalentPlan | null {
     const [att = 0, hp = 0] = this.numbers;
