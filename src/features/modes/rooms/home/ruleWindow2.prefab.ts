@@ -13,7 +13,7 @@ const relegation = `段位保护模式，${series}才能保住当前段位。段
 const rule = (name: string, title: string, content: string) =>
   group(name, { active: false }, [
     text('title', title, { font: 32, at: [0, 112] }),
-    richText('text', content, { font: 24, width: 560, lineHeight: 38, at: [-280, 0] }),
+    richText('text', `<b>${content}</b>`, { font: 24, width: 560, lineHeight: 38, at: [-280, 0] }),
   ]);
 
 export default popup('规则说明', { size: [680, 440], panel: use(RuleWindow2) }, [
