@@ -44,8 +44,7 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
     this.sound('fruit/heiManTuo');
     this.playSkillSkeAni();
     yield this.effect('heiwuchangEff');
-    this.battle.stage.effect('heiwuchangEff2', this, { part: 'ground' });
-    yield* this.ZhaoHuan(index, summons, { staysWhole: true, setup: atLeastOne });
+    yield* this.ZhaoHuan(index, summons, { staysWhole: true, setup: atLeastOne, look: 'heiwuchangEff2' });
   }
 
   /** A team-mate with the `baiwuchangRune` lowers the harm. */

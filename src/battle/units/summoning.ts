@@ -2,6 +2,7 @@ import type { ActionType } from '#src/battle/core/record/FightServerState';
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
+import type { EffectName } from './effects';
 import type { Plan } from './Plan';
 import type { Plant } from './Plant';
 import { ROW_SIZE, type UnitRecord } from './records';
@@ -16,6 +17,8 @@ export interface Summoning {
   staysWhole?: boolean;
   /** Seconds between the withering and the summons. */
   delay?: number;
+  /** What is seen where each of the units comes. */
+  look?: EffectName;
   /** The type of this action in fight records, if it isn't a skill of the unit's own. */
   as?: ActionType;
   /** The dead unit itself comes back. */
@@ -67,7 +70,7 @@ export const summoning = topic({
       if (dead) unit.relife(dead, isRevival);
       battle.recorder?.summoned(this, unit, index);
     }
-    yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));
+    yield battle.clock.all(units.map((unit) => this._arrive(unit, options)));
     yield battle.closeUp(isLeft);
     over?.();
     return units;
@@ -88,11 +91,13 @@ export const summoning = topic({
     unit._platData.buffData.att += att;
   },
 
-  *_arrive(unit: Plant, isRevival: boolean): Steps {
+  *_arrive(unit: Plant, { isRevival = false, look }: Summoning): Steps {
     const { battle } = this;
     const { stage } = battle;
     stage.sound('game/zhaoHuanY');
-    yield stage.appear(unit, battle.placeOf(unit));
+    const appearing = stage.appear(unit, battle.placeOf(unit));
+    if (look) stage.effect(look, unit, { part: 'ground' });
+    yield appearing;
     unit.showOwnStates();
     yield stage.effect(isRevival ? 'relifeEff' : 'zhaoHuanSmokeEff', unit);
     yield battle.closeUp(unit.isLeft);
