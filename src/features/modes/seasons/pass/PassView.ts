@@ -236,8 +236,8 @@ export abstract class PassView extends BaseClass<undefined> {
 
   /** Shows the claimed rewards and, to a player without a pass, what it would have brought. */
   private _showRewards({ home, steps }: Pass, items: readonly ServerReward[]): void {
-    this.claimed(items);
     if (items.length === 0) return;
+    this.claimed(items);
     const { permit: permitType, source } = this.mode;
     const missed = steps.flatMap(({ level, payRewardInfo }) =>
       payRewardInfo && level <= home.level ? [getRewardShow(payRewardInfo)] : [],
