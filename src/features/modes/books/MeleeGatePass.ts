@@ -4,6 +4,7 @@ import { OpenBook } from './OpenBook';
 /** The book of adventures as a page of the newcomers' contest. */
 export class MeleeGatePass extends LuandouBook {
   static override readonly className: string = 'MeleeGatePass';
+  protected override readonly sweepsAgain = true;
 
   override onLoad(): void {
     super.onLoad();

@@ -17,6 +17,7 @@ import { towerBook } from './towerBook';
 export class MotaBook extends PassBook {
   static override readonly className: string = 'MotaBook';
   protected override readonly mode = towerBook;
+  protected override readonly sweepsAgain = true;
 
   private _isClaiming = false;
 

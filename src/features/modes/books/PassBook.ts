@@ -28,6 +28,7 @@ export abstract class PassBook extends PassView {
   static override readonly className: string = 'PassBook';
 
   protected abstract override readonly mode: BookMode;
+  protected override readonly sweepsAgain: boolean = false;
   /** End of the season that the player was last told is over. */
   private _ended = 0;
 

@@ -43,6 +43,8 @@ export abstract class PassView extends BaseClass<undefined> {
   protected abstract readonly mode: PassSource;
   /** The main reward, for which players buy the pass. */
   protected abstract readonly gift: ServerReward | null;
+  /** Whether the steps sweep in each time that they load, not only when the page opens. */
+  protected readonly sweepsAgain: boolean = true;
   protected pass: Pass | null = null;
 
   /** The hub calls this without `request`. */
@@ -68,9 +70,10 @@ export abstract class PassView extends BaseClass<undefined> {
     const home = await this.mode.ask();
     if (!this.isValid) return;
     if (home) {
+      const isOpening = !this.pass;
       this.pass = new Pass(this.mode, home);
       this._drawAtLevel(this.pass);
-      this.scheduleOnce(() => this.arrived(), sweepIn(this._list));
+      if (isOpening || this.sweepsAgain) this.scheduleOnce(() => this.arrived(), sweepIn(this._list));
     } else if (this.pass) askLater(this.initDataPre, this);
     offerAgain(this, !this.pass);
   }
