@@ -27,6 +27,6 @@ export default group('root', { size: [880, 560], extra: [use(MeleeGatePass)] }, 
   card,
   passTracks('进阶版', { size: [640 / SCALE, HEIGHT / SCALE], scale: SCALE, at: [116, 0] }),
   text('note', '*注：乱斗模式可获得乱斗魔晶', { font: textSize.small, outlined: true, align: 'right', at: [356, 242] }),
-  passPoints(bookPoints, { at: [-166, -244] }),
+  passPoints(bookPoints, { at: [-166, -244] }, '通行证等级：'),
   takeAll({ scale: 0.9, at: [328, -244] }),
 ]);

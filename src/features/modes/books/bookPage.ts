@@ -20,7 +20,7 @@ export const bookName = (title: string, place: Place): NodeSpec =>
   ]);
 
 export const bookPoints: readonly NodeSpec[] = [
-  progress('_progress', { size: [186, 32], font: textSize.normal, at: [-55, 0], tone: 'green', dark: true, text: '' }),
+  progress('_progress', { size: [144, 32], font: textSize.normal, at: [-32, 0], tone: 'green', dark: true, text: '' }),
   text('_labGetProgress', '', { font: textSize.normal, color: color.white, at: [148, 0], box: [206, 32] }),
 ];
 
@@ -38,6 +38,7 @@ export const bookPage = (
       text('_fullPrice', '', { font: textSize.normal, color: color.softInk, at: [0, -104], box: [220, 28] }),
       priceButton('_btPayBook$', { size: [226, 70], font: 27, at: [0, -172], active: false }),
     ],
+    level: '宝典等级：',
     points: bookPoints,
     note,
     paid: '进阶版',

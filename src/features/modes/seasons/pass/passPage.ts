@@ -65,6 +65,8 @@ const way = (): NodeSpec => {
 export interface PassParts {
   /** On the card at the left: what the pass is bought for, and the button that sells it. */
   card: readonly NodeSpec[];
+  /** Caption of the level, in place of the short one. */
+  level?: string;
   /** In the plate with the level, from its middle. */
   points: readonly NodeSpec[];
   /** How points are earned. */
@@ -103,11 +105,13 @@ export const passTracks = (paid: string, place: Place): NodeSpec =>
     blueButton('_btAgain$', '重新加载', { font: textSize.normal, active: false }),
   ]);
 
-/** The level, and what it takes to the next one. */
-export const passPoints = (points: readonly NodeSpec[], place: Place): NodeSpec =>
+/** The level, and what it takes to the next one. A `caption` of its own takes more room. */
+export const passPoints = (points: readonly NodeSpec[], place: Place, caption?: string): NodeSpec =>
   box('points', boxes.pill, { ...place, size: [540, 52] }, [
-    text('caption', '等级', { font: textSize.normal, color: color.white, at: [-232, 0] }),
-    text('_labLevel', '', { font: 30, color: 0xffe27a, at: [-178, 0], box: [60, 40] }),
+    caption
+      ? text('caption', caption, { font: textSize.small, color: color.white, at: [-204, 0], box: [106, 28] })
+      : text('caption', '等级', { font: textSize.normal, color: color.white, at: [-232, 0] }),
+    text('_labLevel', '', { font: 30, color: 0xffe27a, at: [caption ? -128 : -178, 0], box: [caption ? 42 : 60, 40] }),
     ...points,
   ]);
 
@@ -120,7 +124,7 @@ export const takeAll = (place: Place): NodeSpec =>
 /** The look of every pass: a page of their hub, whose `panel` is a `PassView`. */
 export const passPage = (
   panel: ComponentSpec,
-  { card, more = [], note, paid, points }: PassParts = seasonPass,
+  { card, level, more = [], note, paid, points }: PassParts = seasonPass,
 ): NodeSpec =>
   group('root', { size: HUB_PAGE, extra: [fill, panel] }, [
     passTracks(paid, { at: [155, MIDDLE], extra: [atEdge({ left: 306, right: 22 })] }),
@@ -147,7 +151,7 @@ export const passPage = (
       at: [440, 319],
       extra: [atEdge({ right: 96, top: 28 })],
     }),
-    passPoints(points, { at: [75, -304], extra: [atEdge({ right: 296, bottom: 30 })] }),
+    passPoints(points, { at: [75, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, level),
     takeAll({ at: [424, -304], extra: [atEdge({ right: 24, bottom: 18 })] }),
     ...more,
   ]);
