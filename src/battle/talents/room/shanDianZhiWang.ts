@@ -10,6 +10,10 @@ export class shanDianZhiWang extends RoomTalent {
     return { targets: this.battle.getRandomPlant(count, { isLeft: !this.isLeft }), harm };
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
-    yield this.send(targets, (target) => this.hit(unit, target, harm), { look: 'talentBoltEff', delay: 0, gap: 0 });
+    yield unit.together(targets, (target) => this._strike(unit, target, harm));
+  }
+  private *_strike(unit: Plant, target: Plant, harm: number): Steps {
+    yield this.battle.stage.effect('talentBoltEff', target);
+    yield* this.hit(unit, target, harm);
   }
 }
