@@ -1,3 +1,4 @@
+import { Button } from '#engine';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
@@ -56,6 +57,8 @@ export abstract class GatePass extends PassView {
     if (most !== undefined) setText(this.$('_labGetProgress'), `每日可获得经验 ${today}/${most}`);
     setText(this.$('_btWatch'), PASS_STATES[state] ?? '');
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;
+    this.$('_btWatch', Button)!.interactable = state !== PassState.luxury;
+    this.$('_btGet', Button)!.interactable = pass.ready.length > 0;
   }
 
   protected override arrived(): void {
@@ -63,7 +66,7 @@ export abstract class GatePass extends PassView {
   }
 
   override _onBtGet(): Promise<void> | void {
-    if (this._hasArrived && this.pass?.ready.length) return super._onBtGet();
+    if (this._hasArrived) return super._onBtGet();
   }
 
   protected override looked({ chosen, reward }: StepReward): void {
@@ -82,7 +85,7 @@ export abstract class GatePass extends PassView {
 
   _onBtWatch(): void {
     const home = this.pass?.home;
-    if (!home || home.state === PassState.luxury) return;
+    if (!home) return;
     const claimed = [home.free, home.paid].flatMap((track) => Object.entries(track.claimed));
     const steps = claimed.flatMap(([step, state]) => (Number(state) === 1 ? Number(step) : []));
     this.mode.report(ReportDef.ReportPvp205, home.level, Math.max(0, ...steps), this.leftTime);
