@@ -87,9 +87,7 @@ export abstract class PopupNavigation extends GuideNavigation {
 
   /** Notes which starter plant is due: players who go straight on to the next run are offered it after that. */
   oweStarterPack(): void {
-    for (const { plant, runs } of starterPacks)
-      if (gg.userMgr.getAllRoundNum() === runs && !gg.storage.getItem(packKey(plant)))
-        gg.storage.setItem(packKey(plant), OWED);
+    for (const { plant, runs } of starterPacks) if (isDue(plant, runs)) gg.storage.setItem(packKey(plant), OWED);
   }
 
   /** Offers a starter plant when it is time for one; otherwise `done` runs. */

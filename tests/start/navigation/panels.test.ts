@@ -108,6 +108,17 @@ test('a newcomer who went on to the next run before the offer could be seen gets
   expect(offers).toEqual([ActionPlant.juzi, ActionPlant.juzi, ActionPlant.mht].map((plantID) => ({ plantID })));
 });
 
+test('a newcomer who couldn’t pay for anything after the first run isn’t offered its plant later', async () => {
+  const { arrive, player } = newcomer([PanelConfigs.OnePricePack]);
+  const { getUms_PayOpen } = vq_common.config;
+  vi.mocked(getUms_PayOpen).mockReturnValue(false);
+  await arrive();
+  vi.mocked(getUms_PayOpen).mockReturnValue(true);
+  player.getAllRoundNum = () => 3;
+  await arrive();
+  expect(TestPanel.shown).toEqual([]);
+});
+
 test('an offer for newcomers that can’t be loaded doesn’t keep the lessons away after later runs', async () => {
   const { arrive, player } = newcomer([]);
   await arrive();
