@@ -1,5 +1,5 @@
 import { Button, use } from '#engine';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { boxes, color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { turningRays } from '#src/ui/kit/scenery';
@@ -18,8 +18,10 @@ export default popup('新手特惠', { size: [720, 520], panel: use(OnePricePack
     priceButton('_btTake$', { size: [220, 68], at: [0, -28] }),
   ]),
   box('both', boxes.row, { size: [310, 200], at: [170, -92] }, [
-    icon('gift', 'resIconPic/award_item/itemaward22', { size: [56, 56], at: [0, 62] }),
-    text('_more', '', { font: 22, box: [280, 32], at: [0, 16] }),
+    icon('_small', '', { size: [60, 60], at: [-40, 62] }),
+    text('plus', '+', { font: 30, at: [0, 62] }),
+    icon('gift', 'resIconPic/award_item/itemaward22', { size: [56, 56], at: [40, 62] }),
+    richText('_more', '', { font: 24, color: color.white, align: 'center', at: [0, 16] }),
     priceButton('_btPay$', { size: [220, 68], at: [0, -46] }),
   ]),
 ]);

@@ -60,10 +60,12 @@ export class OnePricePack extends PopupPanel<OnePriceData> {
   protected override fill(data: OnePriceData | undefined): void {
     this._plant = data?.plantID ?? ActionPlant.juzi;
     const row = serverTables.allConfigData.cardConfig.find(({ id }) => id === this._plant);
-    void loadIconSprite(this.$('_picture'), gg.gameMgr.getPlantPicPath2(this._plant, EIconPic.plant_cultivate) ?? '');
+    const picture = gg.gameMgr.getPlantPicPath2(this._plant, EIconPic.plant_cultivate) ?? '';
+    for (const place of ['_picture', '_small']) void loadIconSprite(this.$(place), picture);
     setText(this.$('_name'), row?.name ?? '');
     setText(this.$('_words'), this._offer?.words ?? '');
-    setText(this.$('_more'), `立得${row?.name ?? ''}+随机精灵`);
+    const name = `<color=#8fdcff>${row?.name ?? ''}</color>`;
+    setText(this.$('_more'), `<b><outline color=#000000 width=2>立得${name}+随机精灵</outline></b>`);
     this.$('_btPay', PriceButton)!.offer = { yuan: priceOf(this._offer?.goodsId ?? 0) };
     this.$('_btTake', PriceButton)!.offer = this._price;
     gg.audioMgr?.playEffect('other/overRewardOpen');
