@@ -1,4 +1,4 @@
-import { type ClickEvent, VirtualList } from '#engine';
+import { type ClickEvent, clamp, VirtualList } from '#engine';
 import { ERewardState } from '#src/enums/states';
 import { type TEAMTYPE, TeamName } from '#src/enums/team';
 import { fillSpirit, showOwned } from '#src/features/collection/teams/spiritCell';
@@ -22,7 +22,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { GbaMgr } from './GbaMgr';
-import { TrackKind, type TrackStep } from './rewardTrack';
+import { filledSteps, isReached, TrackKind, type TrackStep } from './rewardTrack';
 
 interface GuideData {
   genreId?: number;
@@ -33,6 +33,12 @@ declare module '#src/framework/panels/PanelData' {
     gba: GuideData | undefined;
   }
 }
+
+/** The distance between two steps of the track. */
+export const STEP = 186;
+
+/** The first step stands half as far from the beginning as from the next one. */
+const filledWidth = (steps: number): number => STEP * Math.max(steps / 2, steps - 0.5);
 
 /** Good teams by style: who belongs to them, what collecting them brings, and where to try them out. */
 export class Gba extends BaseClass<GuideData | undefined> {
@@ -115,27 +121,31 @@ export class Gba extends BaseClass<GuideData | undefined> {
 
   private _initShowReward(set: CardCollectionRow): void {
     const track = GbaMgr.Inst.getRewardTrack(set);
-    fillList(this.$('_track', VirtualList), track, (cell, step) => {
-      const { dataType, endNum, myNum, rewards, status } = step;
+    const filled = filledWidth(filledSteps(track));
+    fillList(this.$('_track', VirtualList), track, (cell, step, i) => {
+      const { dataType, endNum, rewards, status } = step;
       const [reward] = rewards;
-      const isForStars = dataType === TrackKind.stars;
-      setText(cell.$('_goal'), `${Math.min(myNum, endNum)}/${endNum}${isForStars ? '星' : '只'}`);
-      cell.$('_bar')!.width = 150 * Math.min(1, myNum / endNum);
+      const canGet = status === ERewardState.canGet;
+      cell.$('_card', BoxSwitch)!.index = canGet ? 1 : 0;
+      cell.$('_glow')!.active = canGet;
+      cell.$('_btGet')!.active = canGet;
       cell.$('_taken')!.active = status === ERewardState.alreadyGet;
-      cell.$('_btGet')!.active = status === ERewardState.canGet;
-      cell.$('_wait')!.active = status === ERewardState.unmet && myNum >= endNum;
-      cell.getComponent(BoxSwitch)!.index = status === ERewardState.canGet ? 1 : 0;
+      // The track ends where its last step stands.
+      cell.$('_way')!.width = i < track.length - 1 ? STEP : STEP / 2;
+      cell.$('_bar')!.width = clamp(filled - i * STEP, 0, STEP);
+      cell.$('_point', BoxSwitch)!.index = isReached(step) ? 1 : 0;
+      cell.$('_kind', CustomSprite)!.index = dataType;
+      setText(cell.$('_goal'), endNum);
       if (!reward) return;
       const look = { ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1 };
       gg.gameMgr.initRewadItem(look, cell.node.need('reward/rewardItemNew'));
     });
   }
 
-  /** Scrolls past the rewards that were taken. */
+  /** Scrolls to the last rewards that the player has reached. */
   private _showNextStep(set: CardCollectionRow): void {
-    const steps = GbaMgr.Inst.getRewardTrack(set);
-    const next = steps.findIndex(({ status }) => status !== ERewardState.alreadyGet);
-    this.$('_track', VirtualList)!.scrollToRow(next < 0 ? steps.length : next - 1);
+    const reached = GbaMgr.Inst.getRewardTrack(set).filter(isReached).length;
+    this.$('_track', VirtualList)!.scrollToRow(Math.max(0, reached - 3));
   }
 
   _updateToggleRedPoint(changed: RedPoints): void {

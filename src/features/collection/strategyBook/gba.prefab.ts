@@ -1,17 +1,18 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Button, Layout, use } from '#engine';
+import { type BoxStyle, Button, Layout, type NodeSpec, use } from '#engine';
 import { spiritCell } from '#src/features/collection/teams/spiritCell';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { plate, tabPlate } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
+import { endless, move } from '#src/ui/kit/clips';
+import { glow } from '#src/ui/kit/lights';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
-import { badge } from '#src/ui/kit/meters';
 import { page } from '#src/ui/kit/windows';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
-import { Gba } from './Gba';
+import { Gba, STEP } from './Gba';
 
 const STYLE = [190, 62] as const;
 const SET = [150, 46] as const;
@@ -40,21 +41,35 @@ const plant = row({ size: [112, 118], bare: true }, [
   text('_name', '', { font: 18, box: [112, 26], at: [0, -42] }),
 ]);
 
-const step = plate(
-  'row',
-  [boxes.row, { ...boxes.row, edge: { color: color.green, width: 4 } }],
-  { size: [172, 190], extra: [use(BaseClass)] },
-  [
-    group('reward', { at: [0, 35], scale: 0.78 }, [rewardItemNew]),
-    box('trough', boxes.trough, { size: [150, 22], at: [0, -30] }, [
-      box('_bar', boxes.greenBar, { size: [150, 22], at: [-75, 0], anchor: [0, 0.5] }),
-      text('_goal', '', { font: 17, outlined: true }),
-    ]),
-    greenButton('_btGet$', '领取', { size: [110, 42], font: 20, at: [0, -68] }),
-    badge('_taken', '已领取', { at: [0, -68], color: 0x8fa05a, active: false }),
-    text('_wait', '先领取前面的奖励', { font: textSize.tiny, color: color.softInk, at: [0, -68], active: false }),
-  ],
+const CARD = [172, 142] as const;
+const kinds = ['resIconPic/award_item/itemaward100', 'resComm/textures/symbol/starFull'].map((path) =>
+  pictureAt(path, 24, 24),
 );
+const points = [0xa6916a, color.green].map((tone) => ({
+  ...boxes.pill,
+  fill: tone,
+  radius: 17,
+  edge: { color: color.white, width: 3 },
+}));
+const pulse = endless(1.2, move('', 'scale', [0, 0.9, 'sineInOut'], [0.6, 1.15, 'sineInOut'], [1.2, 0.9]));
+
+/** A piece of the bar that runs below all steps. */
+const piece = (name: string, style: BoxStyle): NodeSpec =>
+  box(name, { ...style, radius: 0 }, { size: [STEP, 16], at: [-STEP / 2, -74], anchor: [0, 0.5] });
+
+const step = group('row', { size: [CARD[0], 190], extra: [use(BaseClass)] }, [
+  plate('_card', [boxes.row, { ...boxes.row, edge: { color: color.green, width: 4 } }], { size: CARD, at: [0, 24] }),
+  glow('_glow', color.gold, { size: [160, 160], at: [0, 44], extra: [pulse] }),
+  group('reward', { at: [0, 44], scale: 0.78 }, [rewardItemNew]),
+  icon('_taken', 'resComm/textures/symbol/check', { size: [60, 60], at: [0, 44] }),
+  greenButton('_btGet$', '领取', { size: [110, 40], font: 20, at: [0, -24] }),
+  piece('_way', boxes.trough),
+  piece('_bar', boxes.greenBar),
+  plate('_point', points, { size: [76, 34], at: [0, -74] }, [
+    icon('_kind', '', { size: [24, 24], at: [-16, 0], extra: [use(CustomSprite, { spriteFrame: kinds })] }),
+    text('_goal', '', { font: 20, color: color.white, box: [34, 28], at: [14, 0] }),
+  ]),
+]);
 
 export default page('流派攻略', { panel: use(Gba) }, [
   blueButton('_btAll$', '全部流派', { size: [170, 54], font: 23, at: [526, 312], extra: [atEdge({ right: 20 })] }),

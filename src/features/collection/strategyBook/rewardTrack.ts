@@ -56,3 +56,17 @@ export function rewardTrack(set: CardCollectionRow, plantsTaken: Taken, starsTak
   });
   return [...forPlants, ...forStars];
 }
+
+export const isReached = ({ status }: TrackStep): boolean => status !== ERewardState.unmet;
+
+/** How far the bar along the track is filled, in steps: 1 is where the first step stands. */
+export function filledSteps(track: readonly TrackStep[]): number {
+  const reached = track.filter(isReached).length;
+  const [last, next] = [track[reached - 1], track[reached]];
+  if (!last) return next ? Math.min(1, next.myNum / next.endNum) : 0;
+  // The bar goes on once the last reward is taken, and comes to the end of the track only with the last step.
+  if (last.status !== ERewardState.alreadyGet || !next || next === track.at(-1)) return reached;
+  const from = last.dataType === TrackKind.stars ? last.endNum : 0;
+  const way = Math.abs(next.endNum - from);
+  return reached + (way ? Math.min(way, Math.abs(next.myNum - from)) / way : 0);
+}

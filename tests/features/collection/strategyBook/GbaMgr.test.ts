@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { schoolOfTeam } from '#src/battle/run/teamSchool';
 import { ERewardState } from '#src/enums/states';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
+import { filledSteps } from '#src/features/collection/strategyBook/rewardTrack';
 import type { CardCollectionRow, StarRewardRow } from '#src/tables/server/index';
 import { owned, playerWorld } from '#tests/player/fixture';
 
@@ -23,16 +24,26 @@ const tables = { cardCollectionRewardConfig: [set], starRewardConfig: stars };
 
 const { unmet, canGet, alreadyGet } = ERewardState;
 
-test.each<[string, levels: Record<number, number>, plants: string, stars: string, states: ERewardState[]]>([
-  ['enough plants for the first step', { 1: 9, 2: 1 }, '[]', '[]', [canGet, unmet, unmet, unmet]],
-  ['stars wait for the last plant', { 1: 9, 2: 9 }, '[0]', '[]', [alreadyGet, unmet, unmet, unmet]],
-  ['stars wait for its reward, too', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0]', '[]', [alreadyGet, canGet, unmet, unmet]],
+type Case = [
+  what: string,
+  levels: Record<number, number>,
+  plants: string,
+  stars: string,
+  states: ERewardState[],
+  filled: number,
+];
+
+test.each<Case>([
+  ['enough plants for the first step', { 1: 9, 2: 1 }, '[]', '[]', [canGet, unmet, unmet, unmet], 1],
+  ['stars wait for the last plant', { 1: 9, 2: 9 }, '[0]', '[]', [alreadyGet, unmet, unmet, unmet], 1.5],
+  ['stars wait for its reward, too', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0]', '[]', [alreadyGet, canGet, unmet, unmet], 2],
   [
     'then the first reward for stars opens',
     { 1: 9, 2: 1, 3: 1, 4: 1 },
     '[0,1]',
     '[]',
     [alreadyGet, alreadyGet, canGet, unmet],
+    3,
   ],
   [
     'and after it the next one',
@@ -40,16 +51,22 @@ test.each<[string, levels: Record<number, number>, plants: string, stars: string
     '[0,1]',
     '[31]',
     [alreadyGet, alreadyGet, alreadyGet, canGet],
+    4,
   ],
-])('the rewards of a set open one after the other: %s', async (_what, levels, plantsTaken, starsTaken, states) => {
-  await playerWorld({ server: owned(levels), tables });
-  const guide = GbaMgr.Inst;
-  guide.updateAwardRecordData({ 3: plantsTaken });
-  guide.updateStarAwardRecordData({ 3: starsTaken });
-  expect(guide.getRewardTrack(set).map(({ status }) => status)).toEqual(states);
-  expect(guide.checkRedPoint()).toBe(states.includes(canGet));
-  expect(guide.getCollectGenre()).toBe(Object.keys(levels).length === 4 ? 1 : 0);
-});
+])(
+  'the rewards of a set open one after the other: %s',
+  async (_what, levels, plantsTaken, starsTaken, states, filled) => {
+    await playerWorld({ server: owned(levels), tables });
+    const guide = GbaMgr.Inst;
+    guide.updateAwardRecordData({ 3: plantsTaken });
+    guide.updateStarAwardRecordData({ 3: starsTaken });
+    const track = guide.getRewardTrack(set);
+    expect(track.map(({ status }) => status)).toEqual(states);
+    expect(filledSteps(track)).toBe(filled);
+    expect(guide.checkRedPoint()).toBe(states.includes(canGet));
+    expect(guide.getCollectGenre()).toBe(Object.keys(levels).length === 4 ? 1 : 0);
+  },
+);
 
 test('a reward that is claimed is no longer offered, also when its first answer was lost', async () => {
   const { server, pass } = await playerWorld({ server: owned({ 1: 1, 2: 1 }), tables });
