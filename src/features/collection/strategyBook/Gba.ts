@@ -81,7 +81,6 @@ export class Gba extends BaseClass<GuideData | undefined> {
     if (!set) return;
     this._drawStyles(set.teamType);
     const sets = GbaMgr.Inst.getGenreConfig(setId);
-    this.$('_sets')!.active = sets.length > 1;
     this.$('_sets', CustomList)!.setList(sets, (cell, one) => {
       cell!.getComponent(BoxSwitch)!.index = one.id === setId ? 1 : 0;
       setText(cell!.$('_label'), one.name);
@@ -95,6 +94,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
   }
 
   private _drawStyles(shown: TEAMTYPE): void {
+    for (const part of ['_ground', '_titleHead']) this.$(part, BoxSwitch)!.index = GbaMgr.Inst.styles.indexOf(shown);
     this.$('_styles', CustomList)!.setList(GbaMgr.Inst.styles, (cell, type) => {
       cell!.getComponent(BoxSwitch)!.index = type === shown ? 1 : 0;
       loadIconSprite(cell!.$('_icon')!, `resComm/textures/genre/${type}`);

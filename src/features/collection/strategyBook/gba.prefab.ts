@@ -2,7 +2,7 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type BoxStyle, Button, Layout, type NodeSpec, use } from '#engine';
 import { spiritCell } from '#src/features/collection/teams/spiritCell';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { atEdge, box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { plate, tabPlate } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
@@ -71,14 +71,27 @@ const step = group('row', { size: [CARD[0], 190], extra: [use(BaseClass)] }, [
   ]),
 ]);
 
+/** A colour for each style: behind the page, and behind the style's name. */
+const tones = [0xff7a62, 0xb084e8, 0xff9a3c, 0x8fd257, 0xffb93c, 0xc99561, 0xff9ccb, 0x8d78e0];
+
 export default page('流派攻略', { panel: use(Gba) }, [
+  plate(
+    '_ground',
+    tones.map((tone) => ({ fill: tone, fillAlpha: 0.25 })),
+    { size: [1280, 720], extra: [fill] },
+  ),
   blueButton('_btAll$', '全部流派', { size: [170, 54], font: 23, at: [526, 312], extra: [atEdge({ right: 20 })] }),
   group('styles', { size: [STYLE[0], 560], at: [-524, -40], extra: [atEdge({ left: 20 })] }, [
     rows('_styles', { row: style, columns: 1, gap: 8 }),
   ]),
   box('board', boxes.window, { size: [1000, 580], at: [106, -40] }, [
     turn('last', 'onLastGba', -450, 180),
-    text('_title', '', { font: 34, box: [150, 44], at: [-340, 246] }),
+    plate(
+      '_titleHead',
+      tones.map((tone) => ({ fill: tone, radius: 22 })),
+      { size: [166, 54], at: [-340, 246] },
+    ),
+    text('_title', '', { font: 32, outlined: true, box: [150, 44], at: [-340, 246] }),
     turn('next', 'onNextGba', -230, 0),
     rows('_sets', { row: set, gap: 10, at: [150, 246] }),
     rows('_plants', { row: plant, gap: 18, at: [0, 138] }),
