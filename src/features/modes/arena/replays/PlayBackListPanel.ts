@@ -1,4 +1,5 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { headName } from '#src/battle/fight/heads';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -10,6 +11,8 @@ import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { WAITING } from '#src/ui/kit/hubs';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { askBattles, askReplay, likeBattle } from './askReplays';
+
+const NAME_LENGTH = 8;
 
 /** Matches that are worth a look. */
 export class PlayBackListPanel extends PopupPanel {
@@ -50,7 +53,7 @@ export class PlayBackListPanel extends PopupPanel {
 }
 
 function drawPlayer(node: Node, player: PlayerInfo | null, division: number): void {
-  setText(node.need('name'), player?.name || '匿名玩家');
+  setText(node.need('name'), headName(player?.name, NAME_LENGTH));
   loadIconSprite(node.need('division'), divisionPicture(division));
-  void node.need('head').needComponent(HeadIcon).setData(player?.avatar, player?.headBox);
+  void node.need('head').needComponent(HeadIcon).setData(player?.avatar, 0);
 }
