@@ -10,20 +10,26 @@ import { StarComm } from '#src/ui/badges/StarComm';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { starLevel } from '#src/ui/kit/badges';
 import { box, icon, pictureAt } from '#src/ui/kit/basic';
-import { attackPill, healthPill, plate, rarities, tierPicture } from '#src/ui/kit/cards';
+import { attackPill, healthPill, plate, rarities, schoolPicture, tierPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { cardStyle, color } from '#src/ui/kit/look';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 
 const tiers = [1, 2, 3, 4, 5, 6].map((tier) => pictureAt(tierPicture(tier), 30, 30));
 
+interface SlotOptions {
+  /** Whether a mark tells the unit's school. */
+  hasSchool?: boolean;
+}
+
 /** The five places of a row, `_slot0` to `_slot4`, with how strong each unit is. `showUnit` fills one. */
-export const unitSlots = ([x, y]: readonly [number, number]): NodeSpec[] =>
+export const unitSlots = ([x, y]: readonly [number, number], { hasSchool = false }: SlotOptions = {}): NodeSpec[] =>
   Array.from({ length: 5 }, (_, i) =>
     box(`_slot${i}`, { fill: color.trough, radius: 16 }, { size: [112, 132], at: [x + (i - 2) * 122, y] }, [
       plate('unit', rarities.map(cardStyle), { size: [112, 132] }, [
         icon('head', '', { size: [82, 82], at: [0, 16] }),
         icon('tier', '', { size: [30, 30], at: [-40, 50], extra: [use(CustomSprite, { spriteFrame: tiers })] }),
+        ...(hasSchool ? [icon('school', '', { size: [30, 30], at: [-40, 18] })] : []),
         starLevel('star', 0, { at: [36, 50], scale: 0.7 }),
         attackPill('attack', '', { size: [46, 30], at: [-28, -46] }),
         healthPill('health', '', { size: [46, 30], at: [28, -46] }),
@@ -51,5 +57,7 @@ export function showUnit(slot: Node, record: Partial<UnitRecord> | null, isOwn =
   setText(unit.need('health'), hp);
   unit.need('star').needComponent(StarComm).level = cultivateLV - 1;
   unit.need('tier').needComponent(CustomSprite).index = (card?.rank ?? 1) - 1;
+  const school = unit.child('school');
+  if (school) loadIconSprite(school, schoolPicture(card?.cardType ?? 0));
   loadIconSprite(unit.need('head'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_head) ?? '');
 }

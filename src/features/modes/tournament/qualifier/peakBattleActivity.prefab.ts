@@ -46,7 +46,7 @@ export default page(
     icon('_boss', '', { size: [212, 212], at: [0, 156] }),
     box('plate', boxes.window, { size: [700, 222], at: [0, -56] }, [
       text('caption', '参赛阵容', { font: 24, color: color.softInk, at: [0, 79] }),
-      group('_row', {}, unitSlots([0, -18])),
+      group('_row', {}, unitSlots([0, -18], { hasSchool: true })),
       text('_empty', '', {
         font: 24,
         color: color.softInk,

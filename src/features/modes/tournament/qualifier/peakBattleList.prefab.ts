@@ -19,7 +19,7 @@ const entry = row({ size: SIZE, bare: true }, [
   plate('_place', grounds, { size: SIZE }),
   headIcon('_head', { side: 72, at: [-362, 0] }),
   text('_name', '', { align: 'left', at: [-310, 0], box: [220, 36] }),
-  group('units', { at: [172, 0], scale: 0.72 }, unitSlots([0, 0])),
+  group('units', { at: [172, 0], scale: 0.72 }, unitSlots([0, 0], { hasSchool: true })),
 ]);
 
 export default popup('参赛名单', { size: [900, 580], panel: use(PeakBattleList) }, [
