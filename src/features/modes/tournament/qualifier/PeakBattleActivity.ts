@@ -126,15 +126,16 @@ export class PeakBattleActivity extends BaseClass<undefined> {
       rightStr: '取消',
     };
     const keep = (): void => this._mgr.dropRow();
-    const fn = () => void this._send(waitingRow, '阵容已替换');
+    const fn = () => void this._send(waitingRow);
     open(PanelConfigs.nomalTipWIndow, null, { text, fn, fnNo: keep, fnClose: keep });
   }
 
   /** Sends the row to the server, and offers to try again if that fails: the row is kept until the server has it. */
-  private async _send(row: TrialRow, done: string): Promise<void> {
+  private async _send(row: TrialRow, done?: string): Promise<void> {
     const error = await this._mgr.sendQualifierLineupToServer(row);
-    if (error === 0) gg.tzUtils.showToast(done);
-    else if (error !== TrialCode.late) {
+    if (error === 0) {
+      if (done) gg.tzUtils.showToast(done);
+    } else if (error !== TrialCode.late) {
       const text = { content: '阵容上传失败，是否重新上传？', leftStr: '重新上传', rightStr: '稍后再说' };
       open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void this._send(row, done) });
     }
