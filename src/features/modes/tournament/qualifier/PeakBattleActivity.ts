@@ -105,7 +105,8 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     this.$('_downTime')!.active = left > 0;
     const what = this._mgr.openPageState === PeakBattleOpenType.preconcentration ? '巅峰试炼' : '预选赛';
     const time = left > DAY ? TimeUtils.getDHM(left) : TimeUtils.getTimeHHMMSS0(left);
-    this.downTimeRich.text = `<b><i><color=#FDD245>${what}</color>倒计时：${time}</i></b>`;
+    const text = `<i><color=#FDD245>${what}</color>倒计时：${time}</i>`;
+    this.downTimeRich.text = `<b><outline width=2 color=#000000>${text}</outline></b>`;
   }
 
   // What a trial has brought
