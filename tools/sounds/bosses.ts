@@ -46,10 +46,11 @@ export const bosses: Readonly<Record<string, () => readonly Layer[]>> = {
   ],
   'fruit/boom2': () => [[0, leaves(0.4, 1800, 140), 2.2], ...thuds(0, 0.05)],
   'game/ns_skill3': () => [
-    [0, glide(0.7, 110, 190, 90), 1.3],
-    [0, leaves(0.7, 300, 900), 1],
-    [0.85, leaves(0.25, 3200, 700), 1.8],
-    ...thuds(0.9, 1.0, 1.1),
+    [0, glide(1.1, 90, 130, 80), 1.2],
+    [1.1, glide(0.9, 110, 190, 90), 1.3],
+    [1.1, leaves(1, 300, 900), 1],
+    [2.25, leaves(0.25, 3200, 700), 1.8],
+    ...thuds(2.3, 2.4, 2.5),
   ],
 
   /** A machine starts. */

@@ -1,3 +1,4 @@
+import { skeletonLength } from '#src/battle/core/lengths';
 import {
   type Aim,
   type Plan,
@@ -13,6 +14,9 @@ import {
 const FIRE_ROUND = 5;
 /** Shares of its attack that the first three units of the enemy row take. */
 const _hurtArr = [1, 0.5, 0.25];
+
+/** Seconds from the first move of its leap until it lands. */
+const LEAP = 2.3;
 
 const FEAST = 1;
 const WIPE = 2;
@@ -64,29 +68,27 @@ export class boss_Nien extends WorldBossPlant {
       return;
     }
     this.sound('game/ns_skill3');
-    this.playSkillSkeAni('skill3');
-    yield 0.9;
+    yield this.playSkillSkeAni('skill3', skeletonLength('skill3') / LEAP);
     this.battle.stage.shake(2);
     yield this.together(targets, (target, i) => this.strike(target, each[i]!, { look: 'bossClawEff' }));
   }
 
   private *_feast(att: number): Steps {
-    this.playSkillSkeAni('skill1');
+    const seconds = this.playSkillSkeAni('skill1');
     yield 0.2;
     this.sound('fruit/gain');
+    yield seconds - 0.2;
     yield this.gain(0, att, 'buffData');
   }
 
   /** A unit that is hit several times counts as hurt once. */
   private *_throwFire(targets: readonly Plant[], harm: number): Steps {
-    yield this.shoot(
-      targets,
-      (target) => {
-        this.sound('fruit/boom');
-        return this.strike(target, harm, { look: 'bossFireworkEff', tellsHurt: false });
-      },
-      { pose: 'skill2', look: 'fireBall', delay: 0.67 },
-    );
+    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'bossFireworkEff', tellsHurt: false }), {
+      pose: 'skill2',
+      look: 'fireBall',
+      delay: 0.67,
+      landing: 'fruit/boom',
+    });
     for (const target of new Set(targets)) if (!target.isDie) target.emitHunt(harm);
   }
 
