@@ -94,10 +94,20 @@ export class boss_GodOfWealth extends WorldBossPlant {
     });
   }
 
+  /** The row fades in a rain of coins, and drops back in another order. */
   private *_mix(row: readonly Plant[]): Steps {
+    const { battle } = this;
+    const { clock, stage, world } = battle;
     yield this.playSkillSkeAni('skill2');
-    for (const unit of row) unit.effect('GTSmokeEff');
-    yield* this.arrange(shuffle([...row], this.battle.world.random));
+    const rain = stage.effect('bossGodOfWealthEff', null, { isLeft: !this.isLeft });
+    yield rain / 2;
+    yield this.together(row, (unit) => stage.vanish(unit, rain / 2));
+    this.reorder(shuffle([...row], world.random));
+    yield this.together(this.foes(), (unit, i) => {
+      const delay = 0.1 * i;
+      clock.after(delay + 0.25, () => stage.skeleton(unit, 'win'));
+      return stage.drop(unit, battle.placeOf(unit), delay);
+    });
   }
 
   override clearOther(): void {

@@ -84,14 +84,17 @@ export abstract class BossPlant extends Plant {
   }
 
   /** Puts the enemies into this order until the fight is over. Those that aren't in it stand behind them. */
-  *arrange(order: readonly Plant[]): Steps {
-    const { battle } = this;
-    const side = battle.side(!this.isLeft);
+  reorder(order: readonly Plant[]): void {
+    const side = this.battle.side(!this.isLeft);
     for (const [place, unit] of order.entries()) {
       const there = this.foes()[place];
       if (there && there !== unit) side.swapInFight(unit, there);
     }
-    yield battle.closeUp(!this.isLeft);
+  }
+  /** As `reorder`; the enemies walk to their new places. */
+  *arrange(order: readonly Plant[]): Steps {
+    this.reorder(order);
+    yield this.battle.closeUp(!this.isLeft);
   }
 
   /** Strengthens its own row and weakens the other one, whose units keep at least 1 health and 1 attack. */
