@@ -35,7 +35,7 @@ test('only a battleground that the player owns can be chosen', async () => {
   const panel = await open(PanelConfigs.mapChoose);
   for (const place of [2, 0, 1]) {
     tap(panel.descendant('_maps')!.descendant('content')!.children[place]!);
-    await run(0.3);
+    await run(0.6);
   }
   expect([toasts, user.getCurrUsedMap()]).toEqual([['限时活动中获取!', '使用中', '使用成功'], 2]);
   expect(gg.panelRouter.isShow({ panel: PanelConfigs.mapChoose })).toBe(true);

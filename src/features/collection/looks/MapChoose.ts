@@ -12,12 +12,16 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { leave, openOrFront } from '#src/ui/popups/ways/jumps';
 import { upper } from '#src/upper/index';
 
+/** After a tap, seconds in which further ones do nothing. */
+const PAUSE = 0.5;
 const adventures: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever, GAMEMODE.main];
 
 /** Lets the player choose the ground on which the fights of a mode take place. */
 export class MapChoose extends PopupPanel {
   static override readonly className: string = 'MapChoose';
   protected override readonly panel = PanelConfigs.mapChoose;
+
+  private _isPausing = false;
 
   protected override fill(): void {
     this._draw();
@@ -59,7 +63,9 @@ export class MapChoose extends PopupPanel {
   _onBtMap({ target }: ClickEvent): void {
     const row = this.getJs(target, 0)?.getData<MapSkinRow>();
     const { tzUtils, userMgr } = gg;
-    if (!row) return;
+    if (!row || this._isPausing) return;
+    this._isPausing = true;
+    this.scheduleOnce(this._endPause, PAUSE, { ignoreSpeed: true });
     if (row.mapSkinId === this._used) tzUtils.showToast('使用中');
     else if (!this._isOwn(row)) this._tellWay(row);
     else {
@@ -70,6 +76,10 @@ export class MapChoose extends PopupPanel {
       vq_common.mpsdk.reportEvent(ReportDef.P2202, String(row.goodsId));
       this._draw();
     }
+  }
+
+  private _endPause(): void {
+    this._isPausing = false;
   }
 
   /** Leads to the page that brings the ground. It covers the window, which therefore needs no closing animation. */
