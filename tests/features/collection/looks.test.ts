@@ -59,6 +59,17 @@ test('the window of the battlegrounds gives way to the page that brings one, but
   ]);
 });
 
+test('the way to a battleground leaves the adventure’s page: players come back from the road to the lobby', async () => {
+  const { isOpen, open, run, tap } = await panelWorld({ server: { userMapSkin: [1] } });
+  const { adventure, mainUiPanel, mapChoose, trophyReward } = PanelConfigs;
+  await open(mainUiPanel);
+  await open(adventure);
+  const panel = await open(mapChoose);
+  tap(panel.descendant('_maps')!.descendant('content')!.children[1]!);
+  await run(1);
+  expect([mainUiPanel, adventure, mapChoose, trophyReward].map(isOpen)).toEqual([true, false, false, true]);
+});
+
 test('the ranked rooms offer the same battlegrounds after the adventure’s page was open above them', async () => {
   const { open } = await panelWorld({ mode: GAMEMODE.pvp });
   const offered = async () => {

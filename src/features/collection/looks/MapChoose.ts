@@ -9,7 +9,7 @@ import type { MapSkinRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { leave, openOrFront } from '#src/ui/popups/ways/jumps';
+import { isShown, leave, openOrFront } from '#src/ui/popups/ways/jumps';
 import { upper } from '#src/upper/index';
 
 /** After a tap, seconds in which further ones do nothing. */
@@ -94,7 +94,10 @@ export class MapChoose extends PopupPanel {
       return;
     }
     if (getWay === MAPGETWAY.PVESCORE) {
-      openOrFront(PanelConfigs.trophyReward, undefined, arrived);
+      openOrFront(PanelConfigs.trophyReward, undefined, (error) => {
+        arrived(error);
+        if (!error) leaveAdventure();
+      });
     } else gg.tzUtils.showToast(getWay === MAPGETWAY.ACTIVE ? '限时活动中获取!' : '暂无获取渠道!');
   }
 
@@ -102,4 +105,12 @@ export class MapChoose extends PopupPanel {
     if (!this.isClosing) vq_common.mpsdk.reportEvent(ReportDef.P2207);
     super._onBtClose();
   }
+}
+
+/** From the road of trophies, players come back to the lobby. */
+function leaveAdventure(): void {
+  const { adventure, mainUiPanel } = PanelConfigs;
+  if (!isShown(adventure) || !isShown(mainUiPanel)) return;
+  leave(adventure);
+  gg.audioMgr?.playBgm('main/BJBGMMAIN');
 }
