@@ -127,7 +127,7 @@ function faceOf({ discount, id, name, page1, payNum, reward1 }: GiftPackRow): Go
     picture: `resComm/textures/genrePack/${page1}`,
     cells: reward1.map((reward) => ({ reward })),
     note: `原价${payNum / (discount / 10)}元`,
-    sign: isBought ? undefined : `${discount}折`,
+    sign: `${discount}折`,
     offer: isBought ? 'taken' : { yuan: payNum },
     caption: isBought ? '已购买' : `￥${payNum}元`,
   };
