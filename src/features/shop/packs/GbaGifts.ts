@@ -40,7 +40,7 @@ export class GbaGifts extends StripPage<GbaGiftsData | null> {
     this._packs = packsOf(PackKind.genre).sort((a, b) => a.page1 - b.page1);
     this._draw();
     const first = this._packs.findIndex(({ page3 }) => page3 > 0 && page3 === data?.genreId);
-    this._scrollTo(Math.max(0, first), 0);
+    this._scrollTo(Math.max(0, first));
   }
 
   protected override get strip(): ScrollView {
