@@ -6,6 +6,7 @@ import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { DAY, TimeUtils } from '#src/framework/data/TimeUtils';
+import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { loadDragonData } from '#src/framework/loading/skeletons';
@@ -144,10 +145,11 @@ export class TowerHomePage extends BaseClass {
 
   _onBtStorey({ target }: ClickEvent): void {
     const level = this.getJs(target)?.getData<number>();
-    if (!level || level === this._level) return;
+    if (!level) return;
     this._level = level;
     this._drawStoreys();
     this._drawLevel();
+    playAnimalWindowOpen(this.$('_bossWindow')!);
   }
 
   /** Shows the boss of the chosen level, and its rewards. */

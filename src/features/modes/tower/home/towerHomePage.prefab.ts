@@ -28,7 +28,7 @@ const chip = box('chip', { fill: [0x8a72c6, 0x6b59a6], radius: 20 }, { size: [13
   text('label', '', { font: 20, color: color.white, box: [118, 30] }),
 ]);
 
-const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extra: [atEdge({ right: 22 })] }, [
+const bossWindow = box('_bossWindow', boxes.window, { size: WINDOW, at: [384, 34], extra: [atEdge({ right: 22 })] }, [
   box('stage', { fill: [0x6b59a6, 0x8f7bc9], radius: 20 }, { size: [430, 150], at: [0, 110] }, [
     group('_guard', { at: [-126, -62], scale: 1.05, extra: [use(Skeleton)] }),
     icon('_beaten', 'resComm/textures/symbol/check', { size: [74, 74], at: [-126, 10], active: false }),
