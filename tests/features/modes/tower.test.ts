@@ -356,3 +356,15 @@ test('progress in the tasks of the tower’s pass survives lost answers', async 
   const { taskId } = mgr.motaBookConfigData.find(({ onlyType }) => onlyType === MoTa_TaskGameType.Mota_Use_Can)!;
   expect(mgr.getMotaTaskProcess(taskId)).toBe(3);
 });
+
+test('a sweep that is answered after its window was closed is seen on the tower’s page', async () => {
+  const { mgr, panelOf, press, run, server } = await climber();
+  Object.assign(mgr.towerHomePageData!, { sweepLayers: 20 });
+  server.answer('demonTower/sweepV1', {});
+  server.spoil('demonTower/sweepV1', 'lose');
+  await press(towerHomePage, '_btSweep');
+  await press(PanelConfigs.quickWipe, '_btOk');
+  await press(PanelConfigs.quickWipe, '_btClose');
+  await run(5);
+  expect(panelOf(towerHomePage).descendant('_title')!.descendant('title')!.needComponent(Label).text).toBe('3层');
+});

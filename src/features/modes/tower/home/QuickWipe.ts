@@ -15,7 +15,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { TowerGameMgr } from '../TowerGameMgr';
 
 interface SweepData {
-  /** Called when floors were skipped and the player stands further up. */
+  /** Called when floors were skipped, also if the answer comes after the window was closed. */
   swept?: () => void;
 }
 

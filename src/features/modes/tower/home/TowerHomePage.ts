@@ -266,12 +266,14 @@ export class TowerHomePage extends BaseClass {
     const tower = this._mgr;
     const { isSweep, sweepLayers = 0 } = tower.towerHomePageData ?? {};
     const { tzUtils } = gg;
+    const startAfresh = (): void => {
+      if (this.isValid) this._initTower();
+    };
     if (!tower.towerHomePageData) tzUtils.showToast(WAIT);
     else if (isSweep) tzUtils.showToast('已扫荡！');
     else if (sweepLayers === 0) tzUtils.showToast('无法扫荡，请查看扫荡规则');
     else if (tower.getTowerFloor(true) >= sweepLayers) tzUtils.showToast('当前已通关最大扫荡层数，无法扫荡');
-    else
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.quickWipe, null, { swept: () => this.isValid && this._initTower() });
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.quickWipe, null, { swept: startAfresh }, true, startAfresh);
   }
 
   _onBtRank(): void {
