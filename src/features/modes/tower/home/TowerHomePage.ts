@@ -79,6 +79,7 @@ export class TowerHomePage extends BaseClass {
       return;
     }
     this._initTower();
+    this.$('_clock')!.active = !this._mgr.isCloseTower();
     this.unschedule(this._tick);
     this.schedule(this._tick, 1, { ignoreSpeed: true });
     this._tick();

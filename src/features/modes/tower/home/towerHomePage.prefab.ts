@@ -87,14 +87,14 @@ export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
   left('_btBaodian$', 'resComm/textures/symbol/medal1', '通行证', 3),
   left('_btSweep$', 'resComm/textures/symbol/speed', '扫荡', 4),
   left('_btMark$', 'resComm/textures/symbol/starFull', '印记', 5),
-  box('clock', boxes.pill, { size: [236, 42], at: [434, 322], extra: [atEdge({ right: 88, top: 16 })] }, [
+  box('_clock', boxes.pill, { size: [236, 42], at: [434, 322], extra: [atEdge({ right: 88, top: 16 })] }, [
     icon('icon', 'resComm/textures/symbol/clock', { size: [28, 28], at: [-96, 0] }),
     text('_countDown', '', { font: 21, color: color.white, box: [180, 30], at: [14, 0] }),
   ]),
-  plainButton('_btClear$', '清理', {
-    size: [84, 42],
+  plainButton('_btClear$', '清除爬塔数据', {
+    size: [150, 42],
     font: 20,
-    at: [264, 322],
+    at: [231, 322],
     active: false,
     extra: [atEdge({ right: 334, top: 16 })],
   }),
