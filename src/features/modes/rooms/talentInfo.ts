@@ -1,5 +1,5 @@
 import { Layout, type Node, type NodeSpec, RichText, use } from '#engine';
-import { talentOnPaper } from '#src/framework/text/markers';
+import { richStrCfgToColor, talentOnPaper } from '#src/framework/text/markers';
 import { talentText } from '#src/framework/text/talentText';
 import type { TalentRow } from '#src/tables/rows/index';
 import { box, type Place, richText, text } from '#src/ui/kit/basic';
@@ -33,6 +33,7 @@ export const describeTalent = (row: TalentRow): string => talentOnPaper(row.isac
 export function writeTalent(info: Node, id: number): void {
   const row = talentRow(id);
   setText(info.need('name'), row?.name ?? '');
-  info.need('content').needComponent(RichText).text = row ? describeTalent(row) : '';
+  const words = row && richStrCfgToColor(talentText(row), '#', '#DE6D28', '#212121');
+  info.need('content').needComponent(RichText).text = words ?? '';
   info.needComponent(Layout).updateNow();
 }

@@ -4,13 +4,14 @@ import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { markedOnPaper } from '#src/framework/text/markers';
+import { talentText } from '#src/framework/text/talentText';
 import { setText } from '#src/ui/kit/fill';
 import { Preview } from '../../results/RightPreview';
 import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import type { PVPData } from '../PvpState';
 import { talentRow } from '../TalentMgr';
-import { describeTalent } from '../talentInfo';
 
 interface PlayerData {
   player: PVPData;
@@ -45,6 +46,6 @@ export class PvpRightPreview extends Preview<PlayerData> {
     if (!row) return;
     loadIconSprite(this.$('_talentIcon')!, gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
     setText(this.$('_talentName'), row.name);
-    setText(this.$('_talentText'), describeTalent(row));
+    setText(this.$('_talentText'), markedOnPaper(talentText(row)));
   }
 }
