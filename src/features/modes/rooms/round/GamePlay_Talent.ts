@@ -42,6 +42,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     }
     if (talent.id === TalentType.zhiWuDaJiSi) {
       this.talent.use();
+      if (talent.state.count > 0) this.talent.lightUp();
       this._tellSwitch(talent.state.count);
       return;
     }
@@ -55,6 +56,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     if (refusal !== null) gg.tzUtils.showToast(refusal);
     else {
       this.talent.isArmed = true;
+      this.talent.lightUp();
       this.showSelfBuyFlag((place) => choices.some((unit) => unit.place === place));
     }
   }
@@ -113,7 +115,10 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     super.onSelfItemTouchEnd(held, at, isTap, touch);
   }
   override hideAll(): void {
-    this.talent.isArmed = false;
+    if (this.talent.isArmed) {
+      this.talent.isArmed = false;
+      this.talent.draw();
+    }
     this.talent.hideInfo();
     super.hideAll();
   }

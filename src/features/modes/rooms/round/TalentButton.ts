@@ -56,6 +56,12 @@ export class TalentButton extends Component {
     this.onUse(this.talent);
   }
 
+  /** Called when the talent begins to wait, or is switched on. */
+  lightUp(): void {
+    gg.audioMgr?.playEffect('talent/anniutongyong');
+    this.draw();
+  }
+
   isBelow(touch: Touch): boolean {
     return hits(this.node, touch.position);
   }
@@ -68,7 +74,7 @@ export class TalentButton extends Component {
     if (id !== this._id) loadIconSprite(this.node.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
     this._id = id;
     this.node.need('ring').getComponent(BoxSwitch)!.index = talent.isActive ? 1 : 0;
-    const isOn = id === TalentType.zhiWuDaJiSi && state.count > 0;
+    const isOn = this.isArmed || (id === TalentType.zhiWuDaJiSi && state.count > 0);
     this.node.need('plate').getComponent(BoxSwitch)!.index = isOn ? 2 : talent.isReady ? 1 : 0;
     if (label !== this._label) this._write(label, talent.isFull);
   }
