@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label } from '#engine';
+import { director, Label, RichText } from '#engine';
 import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -175,13 +175,13 @@ test('a passive talent shows its count, and a tap on it does nothing', async () 
   await run(1);
   tap(panel.talent.node);
   await run(1);
-  const count = panel.talent.node.need('count/label').getComponent(Label)!;
-  expect(count.text).toBe('1/2');
+  const count = () => panel.talent.node.need('count/label').needComponent(RichText).text.replace(/<.*?>/g, '');
+  expect(count()).toBe('1/2');
   panel.onRefreshShopClick();
   await run(1);
-  expect(count.text).toBe('2/2');
+  expect(count()).toBe('2/2');
   await run(2);
-  expect(count.text).toBe('0/2');
+  expect(count()).toBe('0/2');
   expect([toasts.includes('每回合只能使用一次'), told.mock.calls]).toEqual([false, []]);
 });
 

@@ -14,6 +14,10 @@ import { writeTalent } from '../talentInfo';
 const HOLD = 0.5;
 const FULL = 2;
 
+/** Makes the first number of a count such as "2/5" green. Other texts stay as they are. */
+const countText = (label: string): string =>
+  label.replace(/^(.+)(\/.+)$/, '<outline color=#000000 width=2><b><color=#00ff00>$1</color>$2</b></outline>');
+
 /** The talent that the player has brought into the room: a tap uses it, holding the button describes it. */
 export class TalentButton extends Component {
   static override readonly className: string = 'TalentButton';
@@ -83,14 +87,14 @@ export class TalentButton extends Component {
     this._label = label;
     const count = this.node.need('count');
     count.active = label !== '';
-    count.width = captionWidth(label, textSize.tiny) + 20;
-    setText(count, label);
+    count.width = captionWidth(label, textSize.small) + 20;
+    setText(count, countText(label));
     this.unschedule(this._countAnew);
     if (isFull) this.scheduleOnce(this._countAnew, FULL, { ignoreSpeed: true });
   }
   /** A full count is shown for a moment before it starts again from 0. */
   private _countAnew(): void {
-    setText(this.node.need('count'), this._label.replace(/^\d+/, '0'));
+    setText(this.node.need('count'), countText(this._label.replace(/^\d+/, '0')));
   }
 
   /** Uses the talent. Returns null, or the message that tells the player why it can't be used. */

@@ -1,8 +1,7 @@
 import { type BoxStyle, type NodeSpec, use } from '#engine';
-import { atEdge, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
-import { buttonStyles, color, rarityColor } from '#src/ui/kit/look';
-import { badge } from '#src/ui/kit/meters';
+import { boxes, buttonStyles, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { talentInfo } from '../talentInfo';
 import { TalentButton } from './TalentButton';
 
@@ -24,7 +23,9 @@ export const talentButton: NodeSpec = group(
     plate('plate', plates, { size: [SIDE, SIDE] }),
     icon('icon', '', { size: [62, 62], at: [0, 3] }),
     text('caption', '天赋', { font: 19, outlined: true, at: [0, -46] }),
-    badge('count', '', { size: [116, 28], at: [0, 52], color: color.green, active: false }),
+    box('count', { ...boxes.pill, radius: 16 }, { size: [116, 32], at: [0, 54], active: false }, [
+      richText('label', '', { font: textSize.small, color: color.white, align: 'center' }),
+    ]),
     talentInfo('info', { at: [-190, 50] }),
   ],
 );
