@@ -122,6 +122,7 @@ export class TowerHomePage extends BaseClass {
       cell.$('_lights')!.active = state !== Storey.ahead;
       cell.$('_won')!.active = state === Storey.won;
       for (const part of ['_here', '_team', '_boss']) cell.$(part)!.active = state === Storey.here;
+      cell.$('_roof')!.active = level === tower.levelCount;
       cell.$('_chosen')!.active = level === this._level;
       if (state !== Storey.here) return;
       loadIconSprite(cell.$('_boss')!, this._headOf(tower.getNextBossConfig(level)));

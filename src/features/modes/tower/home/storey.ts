@@ -79,6 +79,18 @@ const waiting = (i: number): NodeSpec =>
     icon('plant', '', { size: [58, 58], extra: [hop(i)] }),
   ]);
 
+const merlon = (i: number): NodeSpec =>
+  box(`merlon${i}`, { fill: [0xd9605a, 0xb5434f], radius: 6 }, { size: [46, 22], at: [(i - 2) * 82, 11] });
+/** What crowns the tower. */
+const roof: NodeSpec = group('_roof', { at: [0, HEIGHT / 2 - 21] }, [
+  ...[0, 1, 2, 3, 4].map(merlon),
+  box(
+    'rim',
+    { fill: [0xe97a6c, 0xb5434f], radius: 8, lip: { color: 0x7c2b3c, height: 4 } },
+    { size: [WALL + 46, 16], at: [0, -4] },
+  ),
+]);
+
 /** A big level of the tower, as it stands above the one before. */
 export const storey: NodeSpec = row({ size: STOREY, bare: true }, [
   group('_btStorey$', { size: STOREY, extra: [use(Button, { pressedScale: 1 })] }, [
@@ -93,6 +105,7 @@ export const storey: NodeSpec = row({ size: STOREY, bare: true }, [
       icon('_boss', '', { size: [118, 118], at: [0, -14] }),
       icon('_won', 'resComm/textures/symbol/check', { size: [84, 84], at: [0, -14] }),
     ]),
+    roof,
     plate('_ledge', ledges, { size: [WALL + 46, 22], at: [0, LEDGE] }),
     box(
       '_chosen',

@@ -3,6 +3,7 @@ import { type NodeSpec, Skeleton, use } from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
+import { endlessSlow, move } from '#src/ui/kit/clips';
 import { glow } from '#src/ui/kit/lights';
 import { list, rows } from '#src/ui/kit/lists';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
@@ -77,7 +78,33 @@ const ground: readonly NodeSpec[] = [
   ]),
 ];
 
+/** The water moves around the foot of the tower. */
+const ripple = (x: number, y: number, i: number): NodeSpec =>
+  icon(`ripple${i}`, 'resComm/textures/scene/meadow', {
+    size: [110, 12],
+    at: [x, y],
+    tint: 0xd6f1ff,
+    extra: [
+      endlessSlow(
+        3,
+        move('', 'scaleX', [0, 0.5, 'sineOut'], [3, 1.3]),
+        move('', 'opacity', [0, 0], [0.4 + 0.5 * i, 170], [3, 0]),
+      ),
+    ],
+  });
+const ripples = [
+  [-222, -322],
+  [-150, -346],
+  [150, -346],
+  [222, -322],
+] as const;
+
 export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
+  group(
+    'water',
+    { extra: [atEdge({ centerX: -196 })] },
+    ripples.map(([x, y], i) => ripple(x, y, i)),
+  ),
   group('tower', { at: [-196, -10], extra: [atEdge({ centerX: -196 })] }, [
     list('_tower', { row: storey, size: [STOREY[0], 4 * STOREY[1]], gap: 0 }),
   ]),
