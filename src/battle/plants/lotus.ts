@@ -15,6 +15,9 @@ export class lotus extends named(flowerPlant, ['att', 'hp', 'times']) {
   override *perform({ targets, hp, att }: Aim): Steps {
     this.sound('fruit/lutos');
     yield this.playFaGuangAni();
-    yield this.together(targets, (flower) => flower.gain(hp, att, 'buffData', 'lotusEff'));
+    yield this.together(targets, function* (flower) {
+      yield flower.effect('lotusEff');
+      yield flower.gain(hp, att, 'buffData');
+    });
   }
 }

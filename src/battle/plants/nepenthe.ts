@@ -32,7 +32,10 @@ export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
     this.playSkillSkeAni(isAhead ? 'skill' : 'skill2');
     yield 0.4;
     this.sound('fruit/nepenthe');
-    yield this.together(targets, (target) => target.gain(hp, att, 'buffData', 'nepentheEff'));
+    yield this.together(targets, function* (target) {
+      yield target.effect('nepentheEff');
+      yield target.gain(hp, att, 'buffData');
+    });
   }
 
   override clearOther(): void {
