@@ -1,4 +1,15 @@
-import { type Aim, flowerPlant, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  flowerPlant,
+  named,
+  type Plan,
+  type Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+const line = { look: 'hxcEff', way: 'line' } as const;
 
 /** Strengthens the unit ahead of it when that attacks. */
 export class hxc extends named(flowerPlant, ['att', 'hp']) {
@@ -12,11 +23,16 @@ export class hxc extends named(flowerPlant, ['att', 'hp']) {
   override *perform({ targets, hp, att }: Aim): Steps {
     this.sound('fruit/hxc');
     yield this.playFaGuangAni();
-    yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'hxcEff'), {
+    yield this.shoot(targets, (target) => this._strengthen(target, hp, att), {
       pose: 'skill',
-      way: 'line',
-      look: 'hxcEff',
       landing: 'fruit/gain',
+      ...line,
     });
+  }
+  /** Once the target has grown, a petal comes back from it. */
+  private *_strengthen(target: Plant, hp: number, att: number): Steps {
+    yield target.gain(hp, att, 'tempData', 'hxcEff');
+    this.playSkillSkeAni('skill2');
+    yield this.battle.stage.shot(target, this, line);
   }
 }
