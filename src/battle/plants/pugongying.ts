@@ -14,6 +14,10 @@ export class pugongying extends named(flowerPlant, ['att', 'hp']) {
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
+    if (targets.length === 0) {
+      yield* this.playDiaoLinAni(false);
+      return;
+    }
     yield this.wither(0.8);
     this.sound('fruit/pgy');
     yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'pgyEff'), {
