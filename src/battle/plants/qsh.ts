@@ -14,6 +14,7 @@ export class qsh extends named(flowerPlant, ['att', 'hp']) {
     this.sound('fruit/qsh');
     yield this.playSkillSkeAni('skill', 4);
     this.sound('fruit/gain');
-    yield this.gain(hp, att, 'buffData');
+    this.addBuffData(hp, att);
+    yield this.battle.stage.labels(this, hp, att);
   }
 }
