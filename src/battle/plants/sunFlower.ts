@@ -14,14 +14,16 @@ export class sunFlower extends named(flowerPlant, ['sunshine', 'chance', 'more']
 
   override plan(): Plan {
     const { sunshine, chance, more } = this.s;
-    const isSunny = 100 * this.battle.world.random() < chance;
+    const isSunny = sunshine > 0 && 100 * this.battle.world.random() < chance;
     return { targets: [this], times: sunshine, subType: isSunny ? more : 0 };
   }
 
   override *perform({ times, subType }: Aim): Steps {
-    this.giveSunshine(times, '向日葵产出');
+    this.bookSunshine(times);
     yield this.playSkillSkeAni();
+    const seconds = this.showSunshine(times, '向日葵产出');
     if (subType === 0) return;
+    yield seconds;
     this.effect('tf_pingguo');
     this.giveSunshine(subType, '向日葵额外产出', SUNCHANGE_CHANNEL.plantTalentSkill);
     const { att, hp } = this.t;

@@ -3,14 +3,20 @@ import { topic } from './topic';
 
 /** How units bring their player sunshine. */
 export const earning = topic({
-  /**
-   * Gives the player sunshine. It is booked at once, one by one, so that no reload loses any, and shown afterwards.
-   * Ranked rooms show `told` with the number instead.
-   */
+  /** Gives the player sunshine, and shows it at once. */
   giveSunshine(count: number, told: string, formChannel = SUNCHANGE_CHANNEL.plantSkill): number {
-    const { stage, world } = this.battle;
+    this.bookSunshine(count, formChannel);
+    return this.showSunshine(count, told);
+  },
+  /** Books sunshine one by one. Call this before the skill is shown, so that no reload loses any. */
+  bookSunshine(count: number, formChannel = SUNCHANGE_CHANNEL.plantSkill): void {
+    const { run } = this.battle.world;
+    for (let i = 0; i < count; i++) run.subJBNum({ subNum: -1, formChannel, plantID: this.plantType });
+  },
+  /** Ranked rooms show `told` with the number instead of drops. */
+  showSunshine(count: number, told: string): number {
+    const { stage } = this.battle;
     stage.sound('game/sellPlant');
-    for (let i = 0; i < count; i++) world.run.subJBNum({ subNum: -1, formChannel, plantID: this.plantType });
     return stage.sunshine(this, count, told);
   },
 });
