@@ -11,6 +11,7 @@ export class yinghua extends named(flowerPlant, ['att', 'hp']) {
 
   override *perform({ hp, att }: Aim): Steps {
     yield this.playSkillSkeAni();
+    this.sound('game/addBuff');
     yield this.gain(hp, att);
   }
 }
