@@ -8,6 +8,7 @@ import {
   SkillTime,
   type Steps,
 } from '#src/battle/units/kit';
+import { GAMEMODE } from '#src/enums/run';
 
 /** Gains a part of the strength of every flower that is sold. */
 export class youlan extends named(flowerPlant, ['percent', 'uses']) {
@@ -22,7 +23,9 @@ export class youlan extends named(flowerPlant, ['percent', 'uses']) {
 
   override *perform({ hp, att }: Aim): Steps {
     this.sound('fruit/youlan');
-    yield this.playSkillSkeAni('skill', this.battle.isAniTimeScale ? 3 : 1);
+    const isRoom = this.battle.mode === GAMEMODE.pvp;
+    this.playSkillSkeAni('skill', isRoom ? 3 : 1);
+    yield isRoom ? 0.5 : 0.75;
     yield this.gain(hp, att, 'buffData');
   }
 }
