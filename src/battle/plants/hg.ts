@@ -1,4 +1,16 @@
-import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  ActionPlant,
+  type Aim,
+  named,
+  type Plan,
+  Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+/** Plants that answer each purchase: where several stand in the player's row, they do so faster. */
+const busy: readonly ActionPlant[] = [ActionPlant.hg, ActionPlant.grape];
 
 /** Strengthens whoever joins its row. */
 export class hg extends named(Plant, ['att', 'hp']) {
@@ -10,6 +22,9 @@ export class hg extends named(Plant, ['att', 'hp']) {
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
-    yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'hgEff'), { look: 'hgEff' });
+    const isHurried =
+      this.battle.getIsOnBeiZhan() && this.team().filter(({ plantType }) => busy.includes(plantType)).length > 1;
+    const shot = { look: 'hgEff', rate: isHurried ? 0.3 : 1 } as const;
+    yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'hgEff'), shot);
   }
 }
