@@ -65,6 +65,8 @@ export type ShopMotion = 'still' | 'pulse' | 'new';
 
 /** Shows a battle. Everything takes as long as the stage says, and errors in the screen don't change the battle. */
 export interface Screen {
+  /** True at double speed or more. */
+  isFast?(): boolean;
   skeleton(unit: Plant, animation: string, times: number, speed: number): void;
   clip(unit: Plant, clip: ClipName, speed: number): void;
   shot(from: Origin, to: Plant, seconds: number, shot: Shot): void;
@@ -131,6 +133,11 @@ export class Stage {
   /** Does nothing if another screen shows the battle by now. */
   detach(screen: Screen): void {
     if (this._shownBy === screen) this.attach(null);
+  }
+
+  /** Whether the battle is shown so fast that skills with many shots leave out what is seen of each. */
+  get isFast(): boolean {
+    return this._shownBy?.isFast?.() ?? false;
   }
 
   /** Plays an animation of the unit's own, then the idle one again. With `times` 0 the animation never ends. */

@@ -11,8 +11,11 @@ import {
   type Steps,
   type UnitMark,
 } from '#src/battle/units/kit';
+import { shootAt } from '#src/battle/units/reaching';
 
 const FIRST_SEEDS = 5;
+/** Seconds until the first seed leaves. */
+const FIRST_SHOT = 0.5;
 
 /** Collects seeds with every flower that comes from the shop, and fires all of them at the beginning of each fight. */
 export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
@@ -48,22 +51,34 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
       return;
     }
     yield this.playFaGuangAni();
-    let left = this._seeds;
-    const shot = { pose: 'skill', delay: 0.5, landing: 'fruit/boom', look: 'lpEff' } as const;
-    yield this.shoot(
-      targets,
-      (target) => {
-        this._showLeft(--left);
-        return this.strike(target, harm, { look: 'lpEff' });
-      },
-      shot,
-    );
-    // Some seeds may have found no target any more.
+    this.battle.clock.run(this._fire(targets.length));
+    yield shootAt(this, targets, (target) => this._burst(target, harm), { look: 'lpEff', delay: FIRST_SHOT });
+    // Each seed counts as harm, also where a shell has stopped it.
+    for (const target of targets) target.emitHunt(harm);
+  }
+  /** Shows how the seeds leave it, one after the other. */
+  private *_fire(count: number): Steps {
+    this.playSkillSkeAni('kill_input');
+    yield FIRST_SHOT;
+    for (let shot = 1; shot <= count; shot++) {
+      this._showLeft(this._seeds - shot);
+      yield 0.2;
+    }
+    // Records of fights lack seeds that have found no living target.
     this._showLeft(0);
+    this.playSkillSkeAni('kill_output');
   }
   private _showLeft(count: number): void {
     this._seedsLeft = count;
     this.refreshUI();
+  }
+  private _burst(target: Plant, harm: number): Steps<number> {
+    const { isFast } = this.battle.stage;
+    if (!isFast) {
+      this.sound('fruit/boom');
+      target.effect('lpEff');
+    }
+    return this.strike(target, harm, { isFloating: !isFast, tellsHurt: false });
   }
 
   /** When two of the row merge, the higher number of seeds counts. */

@@ -102,6 +102,10 @@ export class BattleScreen extends Component implements Screen {
     }
   }
 
+  isFast(): boolean {
+    return director.speed >= 2;
+  }
+
   // Where things are
 
   protected _row(isLeft: boolean): Node {

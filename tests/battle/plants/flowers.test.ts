@@ -183,6 +183,16 @@ test('lianpeng collects seeds from the shop, fires all of them and keeps them', 
   expect([world.board(false), lianpeng.getOtherData()]).toEqual(['apple 12/1', 8]);
 });
 
+test('each seed of lianpeng counts as harm, also the one that a shell has stopped', () => {
+  const world = fight({ left: [{ lianpeng: stats(20) }], right: [{ jzg: stats(20) }] }).stand();
+  const jzg = world.unit(0, false);
+  withNumbers(world.unit(0), { harm: 1 });
+  withNumbers(jzg, { harm: 2 }, 1);
+  jzg.addGuoKeBuff();
+  world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  expect([world.board(), world.board(false)]).toEqual(['lianpeng 10/1', 'jzg 16/1']);
+});
+
 test('the copy that makes lianpeng super adds a seed, since a super lianpeng holds more', () => {
   const world = fight({ left: [{ lianpeng: { eatNum: 2, other: 99 } }, 'lianpeng'] }).prepare();
   const [lianpeng, copy] = [world.unit(0), world.unit(1)];
