@@ -75,15 +75,13 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
     }
     yield this.playFaGuangAni();
     this.sound('fruit/tun');
-    this.playSkillSkeAni();
+    const seconds = this.playSkillSkeAni();
     yield 0.2;
-    yield this.together(targets, (target) => this._swallow(target));
+    for (const target of targets) this.battle.stage.slide(target, this.x);
+    yield 0.2;
+    yield this.together(targets, (target) => target.chuSi(this, { isAnimated: false }));
+    yield seconds - 0.4;
     yield this.gain(hp, att);
-  }
-
-  private *_swallow(target: Plant): Steps {
-    yield this.battle.stage.slide(target, this.x);
-    yield* target.chuSi(this, { isAnimated: false });
   }
 
   override clearOther(): void {
