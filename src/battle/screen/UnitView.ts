@@ -26,7 +26,7 @@ import { rarityColor } from '#src/ui/kit/look';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
-import { GLOW, MARK, markNumber, strengthPills, unitNode } from './unitNode';
+import { GLOW, MARK, markNumber, unitNode } from './unitNode';
 import { isCrowned, states } from './unitStates';
 
 /** A little smaller than drawn, so that neighbours don't touch. */
@@ -120,7 +120,7 @@ export class UnitView extends Component {
     aura.setScale(aura.scaleX * unit.size, aura.scaleY * unit.size);
     this._scaleX = this._scaleY * this.facing;
     // The fight tells the strength of the world's boss on a plate.
-    if (unit instanceof WorldBossPlant) for (const { name } of strengthPills) this._info.need(name!).active = false;
+    this._info.active = !(unit instanceof WorldBossPlant);
     this.stand();
     this.draw();
   }
