@@ -23,6 +23,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { rarityColor } from '#src/ui/kit/look';
+import { effectNode } from './EffectView';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
@@ -85,6 +86,8 @@ export class UnitView extends Component {
   private _info!: Node;
   private _skeleton!: Skeleton;
   private _clips!: ClipPlayer;
+  /** The light behind a boss; null for units without one. */
+  private _light: Node | null = null;
   private _scaleX = 1;
   private _scaleY = 1;
   /** True while the unit strikes. Its blow is booked before it lands, so the old numbers stay until then. */
@@ -116,6 +119,11 @@ export class UnitView extends Component {
     this._clips = this.node.needComponent(ClipPlayer);
     this._scaleY = USUAL_SCALE * unit.size;
     this.shotNode.y *= unit.size;
+    if (unit instanceof BossPlant && unit.hasLight) {
+      this._light = this.node.addChild(instantiate(effectNode('bosslight')), 0);
+      this._light.setPosition(0, this.shotNode.y);
+      this._light.scale = unit.size;
+    }
     const aura = this.node.need('runeDiEff');
     aura.setScale(aura.scaleX * unit.size, aura.scaleY * unit.size);
     this._scaleX = this._scaleY * this.facing;
@@ -157,6 +165,7 @@ export class UnitView extends Component {
   private _rest(): void {
     const idle = this._posed('idle');
     if (this._skeleton.animation !== idle) this._skeleton.play(idle, 0);
+    if (this._light) this._light.active = !this.unit.isDie;
   }
 
   // What it does
@@ -164,6 +173,7 @@ export class UnitView extends Component {
   skeleton(animation: string, times: number, speed: number): void {
     if (animation === 'idle') this.stand();
     if (CASTING.test(animation)) this._shine();
+    if (this._light) this._light.active = animation === 'idle';
     this._skeleton.play(this._posed(animation), times, speed, () => this._rest());
   }
 

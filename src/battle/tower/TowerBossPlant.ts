@@ -27,6 +27,7 @@ const FAR_BACK: readonly ActionPlant[] = [ActionPlant.towerBossWluobo2, ActionPl
  */
 export class TowerBossPlant extends BossPlant {
   override size = 1.6;
+  override readonly hasLight = true;
   /** Exchanges that it has survived, and enemies that it has killed itself. */
   _attTime = 0;
   _killNum = 0;

@@ -30,6 +30,8 @@ export abstract class BossPlant extends Plant {
   isSplit = false;
   /** A halo shows while it lives. */
   hasHalo = false;
+  /** A light stands behind it whenever it rests. */
+  readonly hasLight: boolean = false;
 
   override setClonePlantPos(): void {
     this.x = SUMMONED_AT;
