@@ -111,7 +111,7 @@ export const shop = topic({
   drawPrices(): void {
     const { left } = gg.gameMgr.battle;
     const refresh = left.refreshPrice(this.getRefreshPlantCost());
-    setText(this.getRefreshBtn().need('price/num'), refresh);
+    setText(this.getRefreshBtn().need('price/num'), `-${refresh}`);
     this.getRefreshBtn().need('free').active = refresh === 0;
     for (const [place, cell] of this.shopNode.children.entries()) {
       const slot = left.shopPlants[place];

@@ -30,7 +30,7 @@ export const refreshButton = withMore(
   blueButton('refreshBtn', '', { at: [-180, 0], size: [200, 70] }),
   text('caption', '刷新', { font: 30, edge: buttonShade.blue, at: [-42, 1] }),
   // The price has a group of its own, since it shakes around x = 0.
-  group('price', { at: [42, 1] }, [priceTag('num', 1, { size: [72, 38] })]),
+  group('price', { at: [42, 1] }, [priceTag('num', '-1', { size: [72, 38] })]),
   badge('free', '免费', { at: [76, 34], active: false }),
 );
 
