@@ -1,7 +1,7 @@
 import { instantiate, type Node, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
 import { EnoughType } from '#src/enums/GameConfigs';
-import { SpentOn } from '#src/enums/run';
+import { GAMEMODE, SpentOn } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
@@ -11,9 +11,9 @@ import { did } from '#src/upper/deeds';
 import { drawIce } from './ice';
 import { topic } from './topic';
 
-/** Seconds in which a card turns away, and how much later the next one does. */
+/** Seconds in which the old cards turn away, and until the new ones can be touched. */
 const TURN = 0.13;
-const GAP = 0.03;
+const SETTLING = 0.5;
 
 /** The shop as a whole: what it offers, what it costs, and how it changes. */
 export const shop = topic({
@@ -33,12 +33,11 @@ export const shop = topic({
     did('shopRefreshed');
     this.clickRefresh();
     this._pay(done.cost, SpentOn.refresh);
-    gg.audioMgr?.playEffect('game/onRefresh');
     this._exchange(done.change);
     return true;
   },
 
-  /** The cards that have changed turn over, one after the other. Touches are blocked meanwhile. */
+  /** The cards that have changed turn over together. Touches are blocked meanwhile. */
   _exchange({ plants, foods, byRune, byTalent }: ShopChange): void {
     // The shop may hold fewer plants than before.
     for (const place of this.shopNode.children.keys())
@@ -55,17 +54,15 @@ export const shop = topic({
       })),
       ...foods.map((place) => ({ cell: this.cellOf(this.shopFoodNode, place), draw: () => this.drawFood(place) })),
     ];
-    const seconds = 2 * TURN + GAP * turns.length;
-    void gg.tzUtils.showBlock(-1, null, seconds);
-    for (const [i, { cell, draw }] of turns.entries())
-      tween(cell)
-        .delay(GAP * i)
-        .to(TURN, { scaleX: 0 }, 'sineIn')
-        .call(draw)
-        .to(TURN, { scaleX: 1 }, 'sineOut')
-        .start();
+    // In ranked rooms the time for a preparation is short.
+    const turn = gg.gameMgr.getGameMode() === GAMEMODE.pvp ? TURN / 2 : TURN;
+    void gg.tzUtils.showBlock(-1, null, turn + SETTLING);
+    for (const { cell, draw } of turns)
+      tween(cell).to(turn, { scaleX: 0 }, 'sineIn').call(draw).to(turn, { scaleX: 1 }, 'sineOut').start();
     tween(this.shopNode)
-      .delay(seconds)
+      .delay(turn)
+      .call(() => gg.audioMgr?.playEffect('game/onRefresh'))
+      .delay(SETTLING)
       .call(() => gg.tzUtils.hideBlock())
       .start();
     this.drawPrices();
