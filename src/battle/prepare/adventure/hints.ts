@@ -69,6 +69,6 @@ export const hints = topic({
 
 /** Pulses twice to draw attention. */
 function pulse(button: Node): void {
-  const beat = tween(button).to(0.2, { scale: 1.12 }, 'sineOut').to(0.1, { scale: 1 }, 'sineIn');
+  const beat = tween(button).to(0.2, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }, 'sineIn');
   tween(button).repeat(2, beat).start();
 }
