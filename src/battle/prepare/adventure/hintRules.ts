@@ -62,7 +62,7 @@ export function hintsFor({ left, sunshine, sold, hasTrial }: Situation): Hints {
   });
   const isOutdone = best.some(({ kind }) => betterThanBlueberry.includes(kind));
   for (const { kind, place, tip } of best) if (kind !== blueberry || !isOutdone) shop.set(place, tip);
-  const canMerge = sunshine > PLANT_PRICE || (sunshine === PLANT_PRICE && best.length > 0);
+  const canMerge = sunshine > PLANT_PRICE || (sunshine === PLANT_PRICE && offers.length > 0);
   return { shop, merge: canMerge ? mergePair(left.buyedPlants) : [] };
 }
 
