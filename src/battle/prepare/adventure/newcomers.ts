@@ -32,8 +32,12 @@ export const newcomers = topic({
     box.active = !!goal && userMgr.getAllRoundNum() < LED_RUNS && !userMgr.isNewPlayerVer1();
     if (!goal || !box.active) return;
     const { done, need, taskInfo } = goal;
-    const count = `<color=${done >= need ? '#7dff6a' : '#ffb38a'}>${Math.min(done, need)}</color>/${need}`;
-    setText(box.need('tips'), taskInfo.replace('n', count));
+    // On the dark box, red can only be read with a light edge.
+    const count =
+      done >= need
+        ? `<color=#00ff00>${need}</color>`
+        : `<outline color=#fff3cf width=2><color=#ff0000>${done}</color></outline>`;
+    setText(box.need('tips'), `<b>${taskInfo.replace('n', `${count}/${need}`)}</b>`);
   },
 
   /** The task box hops when the task's count has grown since the player last saw it. */
