@@ -219,8 +219,10 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     // A window that closes later ends the queue again, and so calls this again.
     if (this._toldRound === round) return;
     this._toldRound = round;
-    if (this.currentRound === round) this._tellVictory();
-    this._tellTask();
+    // Players who come back to a run have seen both before they left.
+    const isAfterFight = round > 0 && this.currentRound === round;
+    if (isAfterFight) this._tellVictory();
+    this._tellTask(isAfterFight);
     this._tellTrial();
   }
 

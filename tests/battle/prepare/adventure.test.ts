@@ -353,6 +353,13 @@ test('the box of a newcomer’s task moves when its count has grown, after a fig
   expect(await moves()).toBe(false);
   panel.onCheckWindowOver();
   expect(await moves()).toBe(true);
+  // Tasks about fights move it after each of them, but not when the player comes back to a run.
+  for (const isAfterFight of [false, true]) {
+    gg.gameMgr.settRoundType(won);
+    if (isAfterFight) panel.currentRound = gg.gameMgr.getRound();
+    panel.onCheckWindowOver();
+    expect(await moves()).toBe(isAfterFight);
+  }
 });
 
 test('a tap on the next reward for victories opens the page with all of them', async () => {

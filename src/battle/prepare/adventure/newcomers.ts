@@ -17,6 +17,8 @@ import { topic } from './topic';
 const LED_RUNS = 5;
 const MANY_APPLES = 3;
 const TASK_LESSON = 57;
+/** Tasks whose count only grows in fights. */
+const fightTasks: readonly number[] = [NewPlayerTaskType.kill, NewPlayerTaskType.victory, NewPlayerTaskType.fruitKill];
 
 const hop = (box: Node): void =>
   void tween(box).to(0.12, { scale: 1.12 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
@@ -40,13 +42,17 @@ export const newcomers = topic({
     setText(box.need('tips'), `<b>${taskInfo.replace('n', `${count}/${need}`)}</b>`);
   },
 
-  /** The task box hops when the task's count has grown since the player last saw it. */
-  _tellTask(): void {
+  /**
+   * The task box hops when the task's count has grown since the player last saw it. After a fight, it always does for
+   * tasks about fights.
+   */
+  _tellTask(isAfterFight = false): void {
     const { goal } = upper.newPlayerTasks;
     const before = this._seenTask;
     this._seenTask = goal && { task: goal.taskInfo, done: Math.min(goal.done, goal.need) };
     const hasGrown = !!goal && before?.task === goal.taskInfo && this._seenTask!.done > before.done;
-    if (hasGrown) hop(this.mainNode.need('newPlayerBox'));
+    const isOfFights = isAfterFight && !!goal && fightTasks.includes(goal.taskType);
+    if (hasGrown || isOfFights) hop(this.mainNode.need('newPlayerBox'));
   },
 
   _showRaffle(): boolean {
