@@ -5,6 +5,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -50,7 +51,7 @@ export const teaching = topic(['_btnMuteClick'], {
     }
     const key = `popPlant${taozi}`;
     const isKnown = gg.storage.getItem(key);
-    gg.storage.setItem(key, '1');
+    if (!isKnown) gg.storage.setItem(key, String(vq_common.servertime.now));
     const join = (): void => {
       this.XinShouPlantToMyTeam();
       const explain = (): void => {
