@@ -1,4 +1,4 @@
-import { type ClickEvent, stopTweens, tween, VirtualList } from '#engine';
+import { Button, type ClickEvent, Label, stopTweens, tween, VirtualList, WHITE } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -10,6 +10,10 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { PVPMgr } from '../PVPMgr';
 import { emojiPicture } from './EmojiBar';
+
+const GREY = 0xa0a0a0;
+const BLACK = 0x000000;
+const CHOSEN = 0xf88e1c;
 
 /** All emojis, those of the player first. */
 export class EmojiPrefab extends PopupPanel {
@@ -29,11 +33,18 @@ export class EmojiPrefab extends PopupPanel {
     this._chosen = row;
     fillList(this.$('_list', VirtualList), this._rows, (cell, one) => {
       const isOwn = PVPMgr.Inst.isEmojiUnlock(one.id);
-      cell.getComponent(BoxSwitch)!.index = one === this._chosen ? 1 : 0;
+      const isChosen = one === this._chosen;
+      cell.getComponent(BoxSwitch)!.index = Number(isChosen);
+      // Emojis that the player lacks can be looked at, too, but don't give way like a button.
+      cell.getComponent(Button)!.pressedScale = isOwn ? 0.95 : 1;
       loadIconSprite(cell.$('_icon'), emojiPicture(one));
-      cell.$('_icon')!.opacity = isOwn ? 255 : 120;
+      cell.$('_icon')!.tint = isOwn ? WHITE : GREY;
       cell.$('_lock')!.active = !isOwn;
-      setText(cell.$('_name'), one.Name);
+      cell.$('_mask')!.active = !isOwn;
+      const name = cell.$('_name', Label)!;
+      name.text = one.Name;
+      name.color = isChosen ? CHOSEN : BLACK;
+      name.outline = isChosen ? { color: WHITE, width: 5 } : null;
     });
     if (!row) return;
     const face = this.$('_face')!;

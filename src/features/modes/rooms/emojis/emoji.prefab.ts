@@ -11,8 +11,9 @@ const chosen: BoxStyle = { ...boxes.row, edge: { color: color.green, width: 5 } 
 
 const emoji = plate('_btItem$', [boxes.row, chosen], { size: [128, 138], extra: [use(BaseClass), use(Button)] }, [
   icon('_icon', '', { size: [80, 80], at: [0, 16] }),
-  icon('_lock', 'resComm/textures/symbol/lock', { size: [36, 36], at: [40, 42] }),
   text('_name', '', { font: 19, box: [118, 28], at: [0, -48] }),
+  box('_mask', { fill: color.dim, fillAlpha: 0.2, radius: boxes.row.radius }, { size: [128, 138] }),
+  icon('_lock', 'resComm/textures/symbol/lock', { size: [36, 36], at: [40, 42] }),
 ]);
 
 export default popup('表情', { size: [960, 560], panel: use(EmojiPrefab) }, [
