@@ -102,6 +102,16 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     if (this._isCovered) gg.tzUtils.showCommonAni1(true);
   }
 
+  override fightingStart(clip: string | null): void {
+    this.gameUINode.need('top/back').active = false;
+    super.fightingStart(clip);
+  }
+  /** Both rows stand: now the player can leave. */
+  override lunchFightSkill(): void {
+    super.lunchFightSkill();
+    this.gameUINode.need('top/back').active = true;
+  }
+
   /** The dice are rolled for the two players, not for those who watch. */
   override *rollDice(): Steps {}
 
