@@ -29,8 +29,6 @@ export interface ServerFight {
 }
 
 const SPEED = 3;
-/** With fewer seconds left than this, the fight goes faster. */
-const HURRY = 30;
 const HURRIED_SPEED = 4;
 const MESSAGE = 1.6;
 
@@ -42,6 +40,8 @@ export abstract class GameFighting_Server extends GameFighting {
   countDown!: Label;
   dice!: DicePair;
 
+  /** With fewer seconds left than this, the fight goes faster. */
+  protected readonly hurry: number = 30;
   /** The message when a fight is cut short because its time is up. */
   protected readonly lateText: string = '战斗超时，直接显示战斗结果';
   /** The fight that is to be shown now. */
@@ -90,7 +90,7 @@ export abstract class GameFighting_Server extends GameFighting {
     const left = (this.shown.until ?? 0) - vq_common.servertime.now;
     this.countDown.text = TimeUtils.getTimeMMSS(left);
     if (left <= 0) this._cut(this.lateText);
-    else if (left < HURRY * 1000 && this.quickNum < HURRIED_SPEED) this.setSpeed(HURRIED_SPEED);
+    else if (left < this.hurry * 1000 && this.quickNum < HURRIED_SPEED) this.setSpeed(HURRIED_SPEED);
   }
 
   *rollDice(): Steps {

@@ -10,6 +10,7 @@ import { headName } from '../heads';
 export abstract class GameFighting_Match extends GameFighting_Server {
   static override readonly className: string = 'GameFighting_Match';
 
+  protected override readonly hurry = 0;
   protected override readonly lateText: string = '战斗超时';
   protected abstract readonly played: DuelFight;
   /** False when the player whose view is shown has the right seat: that row is shown on the left all the same. */
