@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { paintButton } from '#src/ui/kit/fill';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
@@ -93,7 +94,7 @@ export const roundLoop = topic({
     this.markStart(true);
     void tzUtils.showBlock();
     audioMgr?.playEffect('main/mainBtn');
-    this.getStartBtn().opacity = 150;
+    paintButton(this.getStartBtn(), 'gray');
     this.hideAll();
     this._dropNews();
     this._reportStart(gameMgr.getJBNum(), keepsSunshine);
@@ -166,7 +167,7 @@ export const roundLoop = topic({
     this.refreshRoundUI();
     this._initBuffCardView();
     this.markStart(false);
-    this.getStartBtn().opacity = 255;
+    paintButton(this.getStartBtn(), 'green');
     this.updateWatchPreState();
     done?.();
   },
