@@ -124,6 +124,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
     gg.userMgr.guide_for_unforce = false;
     this.gameFightCom?.resumGame();
     this.isCanCLick = false;
+    gg.audioMgr?.playEffect('main/mainBtn');
     vq_common.platform.stopRecordVideo();
     ChallengeBossMgr.Inst.backToMain();
   }

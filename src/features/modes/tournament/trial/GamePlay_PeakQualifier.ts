@@ -42,11 +42,15 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
 
   protected override get leaving() {
     const unfinished = `你需要完成${this.roundCount}回合战斗才能上传预选赛阵容！是否保存当前战斗？`;
+    const leave = (isKept: boolean) => (): void => {
+      gg.audioMgr?.playEffect('main/mainBtn');
+      this._leave(isKept);
+    };
     return {
       content: this._mgr.hasReachedAim ? unfinished : '您还未达到目标伤害，是否保存战斗？',
       loss: 'right' as const,
-      yes: () => this._leave(true),
-      no: () => this._leave(false),
+      yes: leave(true),
+      no: leave(false),
     };
   }
   private _leave(isKept: boolean): void {
