@@ -60,6 +60,8 @@ export abstract class PrepareState extends BaseClass {
   hand!: Hand;
   _held: Held | null = null;
   _chosen: Held | null = null;
+  /** True while the unit that the player holds can be dropped on the shop to sell it. */
+  _canDropToSell = false;
   /** What the player couldn't afford, and how much sunshine there was. */
   _wish: { type: EnoughType; shopPlace: number; place: number; sunshine: number } | null = null;
   /** The place of the board under the finger; -1 for none. */

@@ -1,4 +1,4 @@
-import { Button, hits, tween, type Vec2 } from '#engine';
+import { Button, hits, stopTweens, tween, type Vec2 } from '#engine';
 import { UnitView } from '#src/battle/screen/UnitView';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
@@ -7,7 +7,7 @@ import type { Held } from './PrepareState';
 import { topic } from './topic';
 
 /** What the player has chosen, and what can be done with it. */
-export const choosing = topic(['_chosen'], {
+export const choosing = topic(['_canDropToSell', '_chosen'], {
   _choose(held: Held): void {
     this.hideAll();
     gg.audioMgr?.playEffect('game/clicliPlant');
@@ -71,18 +71,28 @@ export const choosing = topic(['_chosen'], {
   showSellArea(place: number): void {
     const area = this.mainNode.need('shanchu');
     const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
-    if (area.active || !unit) return;
+    if (this._canDropToSell || !unit) return;
+    this._canDropToSell = true;
     setText(area.need('plate/price'), `+${gg.gameMgr.battle.left.worthOf(unit)}`);
+    stopTweens(area);
+    if (!area.active) area.opacity = 0;
     area.active = true;
-    area.opacity = 0;
     tween(area).to(0.15, { opacity: 255 }).start();
   },
   hideSellArea(): void {
-    this.mainNode.need('shanchu').active = false;
+    if (!this._canDropToSell) return;
+    this._canDropToSell = false;
+    const area = this.mainNode.need('shanchu');
+    stopTweens(area);
+    tween(area)
+      .to(0.2, { opacity: 0 })
+      .call(() => {
+        area.active = false;
+      })
+      .start();
   },
   isOverSellArea(point: Vec2): boolean {
-    const area = this.mainNode.need('shanchu');
-    return area.active && hits(area, point);
+    return this._canDropToSell && hits(this.mainNode.need('shanchu'), point);
   },
 
   /** Shows that the held plant would merge with its own kind at this place; -1 for none. */
