@@ -27,9 +27,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
     if (skillTime === SkillTime.GameBegin) return this._planVolley();
     const isFromShop = skillTime !== SkillTime.TeamOneHeCheng || param?.fromshop;
-    if (!isFromShop || !trigger?.isCategories(PlantCategories.Flower)) return null;
-    this._collect();
-    return { targets: [this], type: 'percentage' };
+    return isFromShop && trigger?.isCategories(PlantCategories.Flower) ? { targets: [this], type: 'percentage' } : null;
   }
   private _planVolley(): Plan | null {
     if (this.isDie) return null;
@@ -48,6 +46,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
     if (type === 'percentage') {
       this.sound('fruit/lianpeng');
       yield this.playSkillSkeAni('reload', 3);
+      this._collect();
       return;
     }
     yield this.playFaGuangAni();
