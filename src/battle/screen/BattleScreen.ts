@@ -150,11 +150,10 @@ export class BattleScreen extends Component implements Screen {
     return null;
   }
 
-  /** The middle of a unit once it has come to its place. */
+  /** The middle of a unit once it has come to its place. It may not be in the row yet. */
   private _standing(unit: Plant): Vec2 {
-    const { node } = UnitView.of(unit);
-    const { x, y } = this._middle(unit);
-    return { x: x + unit.x - node.x, y: y - node.y };
+    const { x, y } = UnitView.of(unit).shotNode;
+    return convertPoint(this._row(unit.isLeft), this._flying.layer, { x: unit.x + x, y });
   }
 
   // What units do

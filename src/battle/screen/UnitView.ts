@@ -43,8 +43,6 @@ const CROWN_FALL = 110;
 
 /** Icons of the states that change the unit's attacks. */
 const BLOWS: readonly string[] = ['info/fire', 'info/zw_att1'];
-/** Seconds between the arrival of a unit and that of its shell. */
-const SHELL_COMES = 0.6;
 
 const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
 
@@ -204,7 +202,7 @@ export class UnitView extends Component {
     const shell = this.node.need('ske/shieldEff');
     const { opacity } = shell;
     shell.opacity = 0;
-    tween(shell).delay(SHELL_COMES).to(0.3, { opacity }).start();
+    tween(shell).to(0.3, { opacity }).start();
   }
 
   clip(name: ClipName, speed: number): void {

@@ -37,9 +37,9 @@ export interface Showing {
  */
 export const status = topic({
   /** Shows the shell and the poison with which the unit has come. */
-  showOwnStates(): void {
-    if (this.isHaveGuoKeBuff()) this._showGuoKe();
-    if (this.isHaveZhongDuBuff()) this._showZhongDu();
+  showOwnStates(): number {
+    const shell = this.isHaveGuoKeBuff() ? this._showGuoKe() : 0;
+    return Math.max(shell, this.isHaveZhongDuBuff() ? this._showZhongDu() : 0);
   },
 
   // Shell

@@ -17,7 +17,7 @@ export interface Summoning {
   staysWhole?: boolean;
   /** Seconds between the withering and the summons. */
   delay?: number;
-  /** What is seen where each of the units comes. */
+  /** What is seen at the place of each unit before it comes. */
   look?: EffectName;
   /** The type of this action in fight records, if it isn't a skill of the unit's own. */
   as?: ActionType;
@@ -26,6 +26,9 @@ export interface Summoning {
   /** The dead units that they come in place of, in order; without it, a revived unit comes in place of the summoner. */
   dead?: readonly Plant[] | null;
 }
+
+/** Seconds, at least, in which a row makes room for summoned units. */
+const MAKING_ROOM = 0.6;
 
 /** A summoned unit has at least 1 health and 1 attack, whatever its card says. */
 export function atLeastOne(unit: Plant): void {
@@ -48,7 +51,7 @@ export const summoning = topic({
    */
   *ZhaoHuan(index: number, records: readonly UnitRecord[], options: Summoning = {}): Steps<Plant[]> {
     const { battle } = this;
-    const { isLeft = this.isLeft, staysWhole = false, delay = 0.5, isRevival = false } = options;
+    const { isLeft = this.isLeft, staysWhole = false, delay = 0.5, isRevival = false, look } = options;
     const coming = records.slice(0, this.freePlaces(isLeft));
     if (coming.length === 0) return [];
     const over = options.as && battle.recorder?.begin({ unit: this, type: options.as });
@@ -70,7 +73,13 @@ export const summoning = topic({
       if (dead) unit.relife(dead, isRevival);
       battle.recorder?.summoned(this, unit, index);
     }
-    yield battle.clock.all(units.map((unit) => this._arrive(unit, options)));
+    for (const unit of units) {
+      unit.x = battle.placeOf(unit);
+      if (look) battle.stage.effect(look, unit, { part: 'ground' });
+    }
+    yield Math.max(MAKING_ROOM, battle.closeUp(isLeft));
+    battle.stage.sound('game/zhaoHuanY');
+    yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));
     yield battle.closeUp(isLeft);
     over?.();
     return units;
@@ -91,16 +100,12 @@ export const summoning = topic({
     unit._platData.buffData.att += att;
   },
 
-  *_arrive(unit: Plant, { isRevival = false, look }: Summoning): Steps {
+  *_arrive(unit: Plant, isRevival: boolean): Steps {
     const { battle } = this;
     const { stage } = battle;
-    stage.sound('game/zhaoHuanY');
-    const appearing = stage.appear(unit, battle.placeOf(unit));
-    if (look) stage.effect(look, unit, { part: 'ground' });
-    yield appearing;
-    unit.showOwnStates();
-    yield stage.effect(isRevival ? 'relifeEff' : 'zhaoHuanSmokeEff', unit);
-    yield battle.closeUp(unit.isLeft);
+    stage.appear(unit, battle.placeOf(unit));
+    stage.effect(isRevival ? 'relifeEff' : 'zhaoHuanSmokeEff', unit);
+    yield unit.showOwnStates();
     yield* unit.onPlantZhanHuan();
     battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant: unit, isAllMgr: true }, unit.isLeft);
     battle.PlantEvent(
