@@ -151,6 +151,8 @@ export const foodActions = topic({
     this.sound('fruit/longjuanfeng');
     let from: Plant = this;
     for (const target of targets) {
+      // The storm goes on turning where it has begun.
+      this.effect('longjuanfengEff');
       yield this.battle.stage.shot(from, target, { look: 'longjuanfengEff', way: 'line', rushes: true });
       yield* this.strike(target, harm, { isPlantSkill: false, look: 'longjuanfengEff' });
       from = target;
