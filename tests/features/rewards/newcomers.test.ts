@@ -3,7 +3,6 @@ import type { Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
-import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -11,10 +10,8 @@ import { forgetSingles } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRow } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
-import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { OptionalPlant } from '#src/ui/popups/optionalPlant/OptionalPlant';
-import { ShopType } from '#src/ui/popups/ways/menus';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { apple, grape, juzi, taozi } = ActionPlant;
@@ -150,7 +147,7 @@ test('the last stage’s plant is chosen first, and claimed by the next tap', as
   expect([plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)]).toEqual([3, 2]);
 });
 
-test('the plant of the first charge leads to its offer, and not to the pack of its set', async () => {
+test('the plant of the first charge leads to its offer', async () => {
   const { catchOpenings, open, run, tap } = await newcomer();
   gg.userMgr.data.newPlayerTaskDataNew = { genreId: 3, taskId: 6, completeNum: 0 };
   const panel = await open(PanelConfigs.newPlayerTaskNew);
@@ -159,7 +156,6 @@ test('the plant of the first charge leads to its offer, and not to the pack of i
   const asked = catchOpenings();
   tap(row.descendant('_btPlant')!);
   await run(0.3);
-  expect(row.descendant('_btPack')!.active).toBe(false);
   expect(asked.map(({ data, panel: record }) => [record, data])).toEqual([[PanelConfigs.firstCharge, { id: taozi }]]);
 });
 
@@ -179,26 +175,4 @@ test.each([
   server.answer('task/getNewPlayerTaskRewardV2', { rewardInfoBeans: [], ...empty });
   await chain.getTaskReward(id, kind);
   expect(reports.mock.calls.map(([sent]) => sent)).toEqual([report]);
-});
-
-test('a plant that no video brings leads to the pack of its set, as long as that can be bought', async () => {
-  const { catchOpenings, open, run, tap } = await newcomer();
-  const panel = await open(PanelConfigs.newPlayerTaskNew);
-  const packs = () =>
-    panel
-      .descendant('_plants')!
-      .descendant('content')!
-      .children.map((row) => row.descendant('_btPack')!)
-      .filter(({ activeInTree }) => activeInTree);
-  const asked = catchOpenings();
-  tap(packs()[0]!);
-  await run(0.3);
-  const set = serverTables.allConfigData.cardCollectionRewardConfig.find(({ cardId }) => cardId.includes(apple))!;
-  expect(asked.map(({ panel, data }) => [panel, data])).toEqual([
-    [PanelConfigs.ShopEntrance, { entranceType: ShopType.ShopGba, genreId: set.id }],
-  ]);
-  const pack = GbaMgr.Inst.getGenrePack(set.id)!;
-  gg.userMgr.getServerData().monthlyCardState.genreGiftPackStateMap = { [pack.id]: 1 };
-  gg.eventManager.emit('CultivateNewUpdate');
-  expect(packs()).toEqual([]);
 });

@@ -3,7 +3,6 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
-import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { buy } from '#src/features/shop/buying/buy';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
@@ -14,13 +13,11 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import type { GiftPackRow, NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
+import type { NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import type { OpenChoice } from '#src/ui/cells/fillRewards';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
-import { goShop } from '#src/ui/popups/ways/jumps';
-import { ShopType } from '#src/ui/popups/ways/menus';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
 import { isOwned, NewcomerReward, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
@@ -190,7 +187,6 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       const isSold = !hasVideo && id === SOLD;
       cell.$('_btPlant')!.active = !isMine && (hasVideo || isSold);
       cell.$('_btPlant', PriceButton)!.offer = isSold ? 'go' : { video: eVideoPoint.newPlayerTask };
-      cell.$('_btPack')!.active = !isMine && !hasVideo && !isSold && !!packWith(id);
     });
     const [last] = stage.finallyRewardList;
     if (last) drawReward(this.$('_btWish')!, last, { chosen: this._wishes.of(stage.id) });
@@ -213,11 +209,6 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     }
     this._chain.reportVideoAsked(stage.id);
     await this._claim(stage.id, NewcomerReward.video, plant);
-  }
-
-  _onBtPack({ target }: ClickEvent): void {
-    const pack = packWith(this.getJs(target)?.getData<number>());
-    if (pack) goShop({ entranceType: ShopType.ShopGba, genreId: pack.page3 });
   }
 
   /** Lets the player choose the plant that ends the stage. */
@@ -251,13 +242,6 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   _onBtGuide(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.gba);
   }
-}
-
-/** The pack of the plant's set, if that can be bought. */
-function packWith(plant = 0): GiftPackRow | null {
-  const set = GbaMgr.Inst.configArr.find(({ cardId }) => cardId.includes(plant));
-  const pack = set ? GbaMgr.Inst.getGenrePack(set.id) : null;
-  return pack && vq_common.config.getUms_PayOpen() && gg.gameMgr.isCanBuyGenrePackById(pack.id) ? pack : null;
 }
 
 /** Without `keep`, a tap on a reward that leaves a choice reaches the holder. */

@@ -1,7 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
-import { blueButton, yellowButton } from '#src/ui/kit/buttons';
+import { blueButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { badge, progress } from '#src/ui/kit/meters';
@@ -17,7 +17,6 @@ const plantRow = row({ size: [132, 180], bare: true }, [
   group('_plant', { at: [0, 28], scale: 0.8 }, [rewardItemNew]),
   icon('_owned', 'resComm/textures/symbol/check', { size: [34, 34], at: [42, -12] }),
   priceButton('_btPlant$', { ...small, at: [0, -62] }),
-  yellowButton('_btPack$', '派系礼包', { ...small, at: [0, -62] }),
 ]);
 
 const reward = (i: number): NodeSpec => group(`_reward${i}`, { at: [0, 7], scale: 0.62 }, [rewardItemNew]);

@@ -73,7 +73,7 @@ export const goMall = (section: EShopMenuIndex, seconds?: number): true =>
 
 /** Opens the shop at the requested section, also if the shop is open already. */
 export function goShop(
-  place: { entranceType: ShopType; mallType?: EShopMenuIndex; genreId?: number },
+  place: { entranceType: ShopType; mallType?: EShopMenuIndex },
   onShown?: OnShown,
   seconds?: number,
 ): true {
