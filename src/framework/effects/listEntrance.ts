@@ -55,3 +55,18 @@ export function sweepIn({ scroll }: VirtualList): number {
   }
   return 0.05 * rows.length + 0.55;
 }
+
+/** The rows that a list shows grow to their size, one after the other. */
+export function growIn(list: VirtualList): void {
+  for (const row of list.scroll.content.children) {
+    const index = list.indexOf(row);
+    if (index < 0) continue;
+    stopTweens(row);
+    row.scale = 0;
+    row.opacity = 0;
+    tween(row)
+      .delay(0.2 + 0.1 * index)
+      .to(0.15, { scale: 1, opacity: 255 })
+      .start();
+  }
+}

@@ -176,3 +176,26 @@ test.each([
   await chain.getTaskReward(id, kind);
   expect(reports.mock.calls.map(([sent]) => sent)).toEqual([report]);
 });
+
+test('after the reward for a stage, the window closes for a moment and comes back with the next one', async () => {
+  const { chain, open, panelOf, run, server, tap } = await newcomer();
+  const { userCardMap } = gg.userMgr.getServerData();
+  for (const id of chain.stages[0]!.strategy.split('|')) userCardMap[id] = JSON.stringify(newPlant(Number(id)));
+  const panel = await open(PanelConfigs.newPlayerTaskNew);
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  await run(1);
+  server.answer('task/getNewPlayerTaskRewardV2', {
+    rewardInfoBeans: [{ rewardType: 2, detailRewardType: grape, rewardNum: 1 }],
+    newPlayerTaskBaseRewardMap: {},
+    newPlayerTaskVideoRewardMap: {},
+    newPlayerTaskFinallyRewardMap: { 1: 1 },
+  });
+  tap(panel.descendant('_btLast')!);
+  await run(1);
+  tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
+  const content = panel.need('content');
+  await run(0.45);
+  expect(content.scale).toBe(0);
+  await run(1);
+  expect([content.scale, chain.currentStage?.id]).toEqual([1, 2]);
+});

@@ -1,13 +1,15 @@
-import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { Button, type ClickEvent, type Node, VirtualList } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
+import { showRewards } from '#src/features/shop/buying/rewards';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { growIn } from '#src/framework/effects/listEntrance';
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
-import { playAnimalWindowOpen } from '#src/framework/effects/popups';
+import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -20,7 +22,7 @@ import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
-import { isOwned, NewcomerReward, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
+import { isOwned, LAST_STAGE, NewcomerReward, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
 
 interface NewcomerData {
   /** The task to begin with. */
@@ -39,6 +41,8 @@ const RED = '#e03020';
 const CARD = ERewardTypes.card;
 /** The plant that the first charge brings. */
 const SOLD = ActionPlant.taozi;
+/** Seconds between two stages. */
+const PAUSE = 0.3;
 const { alreadyGet, canGet, unmet } = ERewardState;
 const { firstCharge } = PanelConfigs;
 
@@ -62,14 +66,17 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   }
 
   override show(request: ShowRequest<NewcomerData>): void {
-    gg.eventManager.on('CultivateNewUpdate', this._draw, this);
+    gg.eventManager.on('CultivateNewUpdate', this._refresh, this);
     gg.eventManager.on('CloseCommonGotTips', this._teachOn, this);
     super.show(request);
   }
 
   /** The tutorial goes on once the window has opened, after each reward, and when the player leaves. */
   protected override appear(): void {
-    playAnimalWindowOpen(this.content, () => this._teachOn());
+    playAnimalWindowOpen(this.content, () => {
+      gg.audioMgr?.playEffect('other/overRewardOpen');
+      this._teachOn();
+    });
   }
 
   protected override leave(): void {
@@ -86,7 +93,14 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     this._draw();
     const { currentTask, tasks } = this._chain;
     const next = tasks.findIndex((task) => task === currentTask || this._isClaimable(task));
-    this.$('_tasks', VirtualList)!.scrollToRow(data?.toIndex ?? Math.max(0, next));
+    const list = this.$('_tasks', VirtualList)!;
+    list.scrollToRow(data?.toIndex ?? Math.max(0, next));
+    growIn(list);
+  }
+
+  private _refresh(): void {
+    this._draw();
+    growIn(this.$('_tasks', VirtualList)!);
   }
 
   private _draw(): void {
@@ -94,6 +108,19 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     this._drawTasks();
     const stage = this._chain.currentStage;
     if (stage) this._drawStage(stage);
+  }
+
+  /** Shows the stage after the one that has just been paid. Before the last one, the window closes for a moment. */
+  private _turnStage(): void {
+    if (!this.isValid || this.isClosing) return;
+    if (this._chain.currentStage?.id === LAST_STAGE) {
+      this._draw();
+      return;
+    }
+    playAnimalWindowClose(this.content, () => {
+      this._draw();
+      this.scheduleOnce(() => playAnimalWindowOpen(this.content), PAUSE);
+    });
   }
 
   // Tasks
@@ -113,16 +140,17 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       const state = chain.receivedState(task.id, NewcomerReward.task);
       const isLocked = this._isLocked(task);
       setText(cell.$('_title'), `任务${i + 1}`);
-      setText(cell.$('_text'), task.taskInfo.replace('n', `<color=${done >= need ? GREEN : RED}>${need}</color>`));
-      setProgress(cell.$('_bar'), Math.min(done, need), need);
+      const progress = `<color=${done >= need ? GREEN : RED}><size=22>${done}</size></color>/${need}`;
+      setText(cell.$('_text'), `<b>${task.taskInfo.replace('n', String(need))}(${progress})</b>`);
       drawRewards([cell.$('_reward0')!, cell.$('_reward1')!], task.taskRewardList, this._plants.choiceOf(task.id));
       const trial = cell.$('_trial')!;
       trial.active = task.taskRewardList.some(guestOf);
       if (state === alreadyGet) spToGrayContainChilds(trial);
       else spToNomalContainChilds(trial);
+      for (const name of ['_reward0', '_reward1']) cell.$(name)!.need('taken').active = state === alreadyGet;
       const isGoing = isLocked || state === unmet;
       cell.$('_btGo')!.active = isGoing;
-      cell.$('_btGo')!.opacity = isLocked ? 140 : 255;
+      cell.$('_mask')!.active = isLocked;
       cell.$('_btGet')!.active = !isGoing;
       cell.$('_btGet', PriceButton)!.offer = state === alreadyGet ? 'taken' : 'claim';
     });
@@ -157,7 +185,9 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
         reply && { rewards: reply.rewardInfoBeans.filter((reward) => !guestOf(reward)), all: reply.rewardInfoBeans }
       );
     };
-    const bought = ({ all }: { all: readonly ServerReward[] }): void => {
+    const isLast = kind === NewcomerReward.stage;
+    const bought = ({ all, rewards }: Record<'all' | 'rewards', readonly ServerReward[]>): void => {
+      if (isLast) showRewards(rewards, { source: SOURCE, closed: () => this._turnStage() });
       const guest = all.map(guestOf).find(Boolean);
       if (!guest) return;
       const data = { plantID: guest.plant, isNewPlayerPage: true };
@@ -165,7 +195,8 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     };
     ViewMgr.Inst.hideGuideNode();
     const price = kind === NewcomerReward.video ? { video: eVideoPoint.newPlayerTask } : 'free';
-    return buy({ price, take, bought, source: SOURCE, failed: this._teachOn, redraw: () => this._draw() }, this);
+    const redraw = isLast ? undefined : () => this._draw();
+    return buy({ price, take, bought, source: SOURCE, isSilent: isLast, failed: this._teachOn, redraw }, this);
   }
 
   // The plants of the stage
@@ -180,13 +211,15 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     setProgress(this.$('_gathered'), plants.filter(isOwned).length, plants.length);
     fillList(this.$('_plants', VirtualList), plants, (cell, id) => {
       const isMine = isOwned(id);
-      const hasVideo = stage.videoRewardList.some(({ detailRewardType }) => detailRewardType === id);
-      drawReward(cell.$('_plant')!, { rewardType: CARD, detailRewardType: id, rewardNum: 1 });
-      cell.$('_plant')!.opacity = isMine ? 255 : 150;
+      const hasVideo = isForVideo(stage, id);
+      const slot = cell.$('_btPlant#slot')!;
+      const plant = { rewardType: CARD, detailRewardType: id, rewardNum: 1 };
+      gg.gameMgr.initRewadItem({ ...rewardCell(plant), isClick: isMine }, slot.need('rewardItemNew'));
+      slot.opacity = isMine ? 255 : 150;
+      slot.needComponent(Button).enabled = !isMine && hasVideo;
       cell.$('_owned')!.active = isMine;
-      const isSold = !hasVideo && id === SOLD;
-      cell.$('_btPlant')!.active = !isMine && (hasVideo || isSold);
-      cell.$('_btPlant', PriceButton)!.offer = isSold ? 'go' : { video: eVideoPoint.newPlayerTask };
+      cell.$('_btPlant')!.active = !isMine && (hasVideo || id === SOLD);
+      cell.$('_btPlant', PriceButton)!.offer = hasVideo ? { video: eVideoPoint.newPlayerTask } : 'go';
     });
     const [last] = stage.finallyRewardList;
     if (last) drawReward(this.$('_btWish')!, last, { chosen: this._wishes.of(stage.id) });
@@ -195,14 +228,15 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       [canGet]: 'claim',
       [alreadyGet]: 'taken',
     };
-    this.$('_btLast', PriceButton)!.offer = offers[this._chain.isReceivedFinallyReward(stage.id)];
+    const state = this._chain.isReceivedFinallyReward(stage.id);
+    this.$('_btLast', PriceButton)!.show(offers[state], state === canGet ? '可领取' : undefined);
   }
 
   async _onBtPlant({ target }: ClickEvent): Promise<void> {
     const plant = this.getJs(target)?.getData<number>();
     const stage = this._chain.currentStage;
     if (!plant || !stage) return;
-    if (!stage.videoRewardList.some(({ detailRewardType }) => detailRewardType === plant)) {
+    if (!isForVideo(stage, plant)) {
       if (vq_common.config.getUms_PayOpen()) ViewMgr.Inst.showResViewWindow(firstCharge, null, { id: plant });
       else gg.tzUtils.showToast('ios暂未开放');
       return;
@@ -243,6 +277,9 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.gba);
   }
 }
+
+const isForVideo = ({ videoRewardList }: NewcomerStageRow, plant: number): boolean =>
+  videoRewardList.some(({ detailRewardType }) => detailRewardType === plant);
 
 /** Without `keep`, a tap on a reward that leaves a choice reaches the holder. */
 function drawReward(holder: Node, reward: ServerReward, { chosen, keep }: Partial<OpenChoice> = {}): void {

@@ -30,7 +30,7 @@ interface TakenMaps {
 const { alreadyGet, canGet, unmet } = ERewardState;
 /** Each of this many first runs has one task; after them tasks aren't tied to runs. */
 const LED_RUNS = 6;
-const LAST_STAGE = 3;
+export const LAST_STAGE = 3;
 const LAST_TASK = 6;
 
 export const isOwned = (plantId: number): boolean => (gg.userMgr.getOwnPlant(plantId)?.level ?? 0) > 0;

@@ -14,22 +14,27 @@ const claim = { ...small, size: [128, 44] } as const;
 
 /** One of the plants to gather. */
 const plantRow = row({ size: [132, 180], bare: true }, [
-  group('_plant', { at: [0, 28], scale: 0.8 }, [rewardItemNew]),
+  group('_btPlant#slot$', { size: [120, 120], at: [0, 28], scale: 0.8, extra: [use(Button)] }, [rewardItemNew]),
   icon('_owned', 'resComm/textures/symbol/check', { size: [34, 34], at: [42, -12] }),
   priceButton('_btPlant$', { ...small, at: [0, -62] }),
 ]);
 
-const reward = (i: number): NodeSpec => group(`_reward${i}`, { at: [0, 7], scale: 0.62 }, [rewardItemNew]);
+const reward = (i: number): NodeSpec =>
+  group(`_reward${i}`, { at: [0, -8], scale: 0.62 }, [
+    rewardItemNew,
+    icon('taken', 'resComm/textures/symbol/check', { size: [70, 70], active: false }),
+  ]);
 
-const taskRow = row({ size: [166, 262] }, [
+const TASK = [166, 262] as const;
+const taskRow = row({ size: TASK }, [
   text('_title', '', { font: textSize.normal, box: [150, 30], at: [0, 112] }),
-  richText('_text', '', { font: 18, align: 'center', width: 146, at: [0, 74] }),
+  richText('_text', '', { font: 18, align: 'center', width: 146, at: [0, 66] }),
   reward(0),
   reward(1),
-  badge('_trial', '试用', { color: color.blue, at: [0, -24], active: false }),
-  progress('_bar', { size: [140, 24], at: [0, -57], text: '' }),
+  badge('_trial', '试用', { color: color.blue, at: [0, -44], active: false }),
   blueButton('_btGo$', '前往', { ...claim, at: [0, -97] }),
   priceButton('_btGet$', { ...claim, at: [0, -97] }),
+  box('_mask', { fill: color.dim, fillAlpha: 0.3, radius: boxes.row.radius }, { size: TASK, active: false }),
 ]);
 
 export default popup('新手任务', { size: [1130, 620], panel: use(NewPalyerTaskNew) }, [
