@@ -1,5 +1,6 @@
 import { Slider, services, Toggle } from '#engine';
-import { playAnimalWindowOpen } from '#src/framework/effects/popups';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { playWindowDrop, playWindowRise } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -37,13 +38,13 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
 
   protected override appear(): void {
     // The runtime's button doesn't move with the window.
-    playAnimalWindowOpen(this.content, () => this._offerFeedback(true));
+    playWindowDrop(this.content, () => this._offerFeedback(true));
   }
 
   protected override leave(): void {
     this._offerFeedback(false);
     vq_common.mpsdk.reportEvent(ReportDef.P20906);
-    super.leave();
+    playWindowRise(this.content, () => gg.panelRouter.hide({ panel: this.panel }));
   }
 
   private _offerFeedback(isOffered: boolean): void {
@@ -63,6 +64,8 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this.$('_notice', Toggle)!.setSilently(ChatMgr.inst.isNoticeOpen);
     this.$('_musicVolume', Slider)!.progress = musicVolume;
     this.$('_soundVolume', Slider)!.progress = soundVolume;
+    this._paint('_musicVolume', musicSwitch);
+    this._paint('_soundVolume', soundSwitch);
     setText(this.$('_id'), vq_common.mpsdk.openid ?? '');
     setText(this.$('_version'), `版本号:${platform.version}`);
   }
@@ -77,17 +80,26 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this.$('_miniGames')!.active = tab === 'miniGames';
   }
 
+  /** The volume of what is off is grey. */
+  private _paint(slider: string, isOn: boolean): void {
+    if (isOn) spToNomalContainChilds(this.$(slider));
+    else spToGrayContainChilds(this.$(slider));
+  }
+
   private _onMusic({ checked }: Toggle): void {
     this._keep({ musicSwitch: checked });
+    this._paint('_musicVolume', checked);
     if (checked) gg.audioMgr?.playBgm();
     else gg.audioMgr?.stopBgm();
     this._onBtSound();
   }
 
   private _onSound({ checked }: Toggle): void {
-    this._keep({ soundSwitch: checked });
-    if (!checked) gg.audioMgr?.stopEffect();
+    // First, so that sound doesn't come back with a click.
     this._onBtSound();
+    this._keep({ soundSwitch: checked });
+    this._paint('_soundVolume', checked);
+    if (!checked) gg.audioMgr?.stopEffect();
   }
 
   private _onNotice({ checked }: Toggle): void {
