@@ -36,32 +36,37 @@ async function sell(...rewards: GoodsReward[]) {
 test.each([
   ['plant', CommonChosePlantPopup, '自选稀有精灵', '请选择精灵', { itemType: optionalCard, itemId: 2, itemNum: 5 }],
   ['rune', ChoseRunePopup, '自选橙色符文', '请选择符文', { itemType: runeChoose, itemId: 3, itemNum: 1 }],
-] as const)('a pack asks for its %s before it is paid, and keeps the choice when the payment fails', async (...row) => {
-  const [, choice, title, toast, open] = row;
-  const { callback, isOpen, orders, panelOf, pay, popover, run, tap, toasts } = await sell(gold, open);
-  expect(popover.descendant('_rewards')!.children.filter(({ active }) => active).length).toBe(1);
-  await pay();
-  expect([toasts, orders]).toEqual([[toast], []]);
-  const window = panelOf(choice);
-  expect(window.descendant('title')!.needComponent(Label).text).toBe(title);
-  const [, second] = window.descendant('plants')!.need('view/content').children;
-  const { value } = second!.data as { value: number };
-  tap(second!);
-  tap(window.descendant('_btConfirm')!);
-  await run(0.5);
-  await pay();
-  orders[0]!.fail?.();
-  await run(0.5);
-  await pay();
-  expect(orders.map(({ channel, configId, goodsId }) => [goodsId, channel, configId])).toEqual([
-    [901, 6, value],
-    [901, 6, value],
-  ]);
-  expect([callback.mock.calls.length, isOpen(buyGiftPopover)]).toEqual([0, true]);
-  orders[1]!.success?.({ error: 0, rewards: [{ rewardType: props, detailRewardType: 2, rewardNum: 500 }] });
-  await run(1);
-  expect([callback.mock.calls.length, isOpen(buyGiftPopover), isOpen(commonGotTips)]).toEqual([1, false, true]);
-});
+] as const)(
+  'a pack is paid only after its %s is chosen, and keeps the choice when the payment fails',
+  async (...row) => {
+    const [, choice, title, toast, open] = row;
+    const { callback, isOpen, orders, panelOf, pay, popover, run, tap, toasts } = await sell(gold, open);
+    expect(popover.descendant('_rewards')!.children.filter(({ active }) => active).length).toBe(1);
+    await pay();
+    expect([toasts, orders, isOpen(choice)]).toEqual([[toast], [], false]);
+    tap(popover.descendant('_btChoose')!);
+    await run(0.5);
+    const window = panelOf(choice);
+    expect(window.descendant('title')!.needComponent(Label).text).toBe(title);
+    const [, second] = window.descendant('plants')!.need('view/content').children;
+    const { value } = second!.data as { value: number };
+    tap(second!);
+    tap(window.descendant('_btConfirm')!);
+    await run(0.5);
+    await pay();
+    orders[0]!.fail?.();
+    await run(0.5);
+    await pay();
+    expect(orders.map(({ channel, configId, goodsId }) => [goodsId, channel, configId])).toEqual([
+      [901, 6, value],
+      [901, 6, value],
+    ]);
+    expect([callback.mock.calls.length, isOpen(buyGiftPopover)]).toEqual([0, true]);
+    orders[1]!.success?.({ error: 0, rewards: [{ rewardType: props, detailRewardType: 2, rewardNum: 500 }] });
+    await run(1);
+    expect([callback.mock.calls.length, isOpen(buyGiftPopover), isOpen(commonGotTips)]).toEqual([1, false, true]);
+  },
+);
 
 test('a purchase reaches the opener’s callback though the popover was closed meanwhile', async () => {
   const { callback, isOpen, orders, pay, popover, run, tap } = await sell(gold);

@@ -55,7 +55,8 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
     const rewards = data?.rewards.map(toServerReward) ?? [];
     this._open = rewards.find(isOpenReward);
     setTitle(this.title, data?.other.name || '礼包');
-    this.$('_btPay', PriceButton)!.offer = { yuan: data?.other.payNum ?? 0 };
+    const yuan = data?.other.payNum ?? 0;
+    this.$('_btPay', PriceButton)!.show({ yuan }, `${yuan}元`);
     const others = rewards.filter((reward) => !isOpenReward(reward));
     const { width, x } = this._open ? besideChoice : alone;
     const row = this.$('_rewards')!;
@@ -96,10 +97,7 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
     if (!this._data || this.isClosing) return;
     const { callback, other } = this._data;
     const { goodsId, payNum: goodsPrice } = other;
-    const choose = (): void => {
-      gg.tzUtils.showToast(this._isRune ? '请选择符文' : '请选择精灵');
-      this._onBtChoose();
-    };
+    const choose = (): void => gg.tzUtils.showToast(this._isRune ? '请选择符文' : '请选择精灵');
     const order = { goodsId, goodsPrice, channel: EShopChannel.totalGift, configId: this._chosen };
     return buy(
       {
