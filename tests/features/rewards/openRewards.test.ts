@@ -111,6 +111,7 @@ const cases: Record<string, Case> = {
     panel: PanelConfigs.timeLimitActivity,
     data: { table: RoadGrowth },
     button: (panel) => panel.descendant('_btBuy')!,
+    opener: (panel) => panel.descendant('_rewards')!.children.find(({ activeInTree }) => activeInTree)!,
     popup: CommonChosePlantPopup,
     path: 'shop/giftPackBuyV1',
   },

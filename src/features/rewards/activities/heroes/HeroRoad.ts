@@ -8,6 +8,7 @@ import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { HeroRewardRow } from '#src/network/messages/requests/activityOfUpStar';
+import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { getPlantIconPath } from '#src/ui/cells/picturePaths';
@@ -38,16 +39,21 @@ const packRewards = ({ packageId }: HeroRewardRow): ServerReward[] =>
     .getGiftPack(packageId)
     ?.reward1.map((reward) => forPlayer(toServerReward(reward))) ?? [];
 
-/** Buys the pack of a star, or the one that brings the plant. */
+/** Buys the pack of a star, or the one that brings the plant, as long as the road is open. */
 export function buyHeroPack(
   row: HeroRewardRow,
   section: BaseClass,
   redraw: () => void,
   choosing: Choosing = { configId: row.rewardId },
 ): Promise<void> {
+  const sale = goodsSale({ goodsId: row.packageId, channel: EShopChannel.plantAscend, ...choosing });
+  if (!sale.choose && road().getActivityEndTime('path') <= vq_common.servertime.now) {
+    gg.tzUtils.showToast('活动时间已结束');
+    return Promise.resolve();
+  }
   return buy(
     {
-      ...goodsSale({ goodsId: row.packageId, channel: EShopChannel.plantAscend, ...choosing }),
+      ...sale,
       bought: () => road().addHeroesRoadPayReward(row),
       redraw,
     },
@@ -72,14 +78,15 @@ export class HeroRoad extends BaseClass {
       void loadIconSprite(card, getPlantIconPath(road().getActivityChoosePlant()));
       setText(cell.$('_star'), needStar === 0 ? '解锁' : `${needStar}星`);
       fillRewards(cell.$('_free', CustomList), [forPlayer(rewardInfoBean)], this._freePlants.choiceOf(rewardId));
-      cell.$('_btGet', PriceButton)!.offer = this._freeOffer(row);
+      cell.$('_btGet', PriceButton)!.show(this._freeOffer(row), road().isOldStar(row) ? '不可领取' : undefined);
       const rewards = packRewards(row);
       fillRewards(cell.$('_rewards', CustomList), rewards, this._packPlants.choiceOf(rewardId));
       cell.$('_locks', CustomList)!.setList(isReached ? [] : rewards, () => {});
       for (const list of ['_rewards', '_locks']) cell.$(list)!.scale = Math.min(0.6, ROOM / (rewards.length * STEP));
       setText(cell.$('_limit'), `${road().home?.heroesRoadPayRewardMap[rewardId] ?? 0}/${num}  ${discountRate}折`);
       const isSold = road().getHeroPathRewardState('paid', row) === alreadyGet;
-      cell.$('_btBuy', PriceButton)!.offer = isSold ? 'soldOut' : { yuan: road().getGiftPack(packageId)?.payNum ?? 0 };
+      const yuan = road().getGiftPack(packageId)?.payNum ?? 0;
+      cell.$('_btBuy', PriceButton)!.show(isSold ? 'soldOut' : { yuan }, `${yuan}元`);
     });
   }
 
@@ -131,7 +138,9 @@ export class HeroRoad extends BaseClass {
     }
     const redraw = (): void => this.draw();
     const { rewardId } = row;
-    const choosing = this._packPlants.order(rewardId, packRewards(row), () => this.isValid && redraw(), rewardId);
-    return buyHeroPack(row, this, redraw, choosing);
+    const choosing = this._packPlants.order(rewardId, packRewards(row), redraw, rewardId);
+    // The plant is chosen on the reward itself.
+    const choose = choosing.choose && (() => gg.tzUtils.showToast('请选择自选精灵'));
+    return buyHeroPack(row, this, redraw, { ...choosing, choose });
   }
 }

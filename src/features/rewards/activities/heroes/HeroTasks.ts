@@ -38,6 +38,15 @@ export function introOf(row: HeroTaskRow, plantName: string): string {
     .replace('n', plantName);
 }
 
+interface Progress {
+  row: HeroTaskRow;
+  done: number;
+}
+
+/** Puts the task first that is nearer to its end; where as much is done, the groups decide. */
+const byProgress = (a: Progress, b: Progress): number =>
+  a.done === b.done ? a.row.groupId - b.row.groupId : b.done / b.row.condition - a.done / a.row.condition;
+
 /** Lists the tasks for the chosen plant. */
 export class HeroTasks extends BaseClass {
   static override readonly className: string = 'HeroTasks';
@@ -47,10 +56,7 @@ export class HeroTasks extends BaseClass {
     const steps = tasks()
       .getDwActivityTaskConfig()
       .map((row) => ({ row, done: tasks().getDwActivityProg(row.type), state: tasks().getHeroTaskRewardState(row) }))
-      .toSorted(
-        (a, b) =>
-          order.indexOf(a.state) - order.indexOf(b.state) || b.done / b.row.condition - a.done / a.row.condition,
-      );
+      .toSorted((a, b) => order.indexOf(a.state) - order.indexOf(b.state) || byProgress(a, b));
     fillList(this.$('_list', VirtualList), steps, (cell, { row, done, state }) => {
       cell.saveData(row);
       fillStep(cell, {

@@ -39,7 +39,7 @@ export class PlantAscendBuy extends PopupPanel {
       !!pack && !!hero.home && !hero.getActivityChoosePlant() && !gg.userMgr.getOwnPlant(ActionPlant.bale);
     this.$('_btBuy')!.active = isOffered;
     this.$('_btGo')!.x = isOffered ? -130 : 0;
-    if (pack) this.$('_btBuy', PriceButton)!.offer = { yuan: pack.payNum };
+    if (pack) this.$('_btBuy', PriceButton)!.show({ yuan: pack.payNum }, `${pack.payNum}元`);
   }
 
   _onBtLook(): void {

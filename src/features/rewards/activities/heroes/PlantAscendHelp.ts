@@ -1,7 +1,7 @@
 import type { ClickEvent } from '#engine';
-import { ActivityLimitId } from '#src/enums/limitActivities';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -12,7 +12,6 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ActivityPage } from '../ActivityPage';
-import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { HeroBoard } from './HeroBoard';
 import { buyHeroPack, HeroRoad } from './HeroRoad';
 import { HeroTasks } from './HeroTasks';
@@ -38,7 +37,13 @@ export class PlantAscendHelp extends ActivityPage {
   }
 
   protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.RoadGrowth);
+    return hero().getActivityEndTime(this._page);
+  }
+
+  /** Each visit begins with the road. */
+  override show(request: ShowRequest): void {
+    this._page = 'path';
+    super.show(request);
   }
 
   protected override load(): Promise<boolean> {
@@ -64,7 +69,7 @@ export class PlantAscendHelp extends ActivityPage {
     setText(this.$('_about'), hero().getActivityPlantInfo());
     const pack = hero().unlockPack;
     this.$('_btUnlock')!.active = !gg.userMgr.getOwnPlant(plant) && !!pack;
-    if (pack) this.$('_btUnlock', PriceButton)!.show({ yuan: pack.payNum }, `￥${pack.payNum}解锁`);
+    if (pack) this.$('_btUnlock', PriceButton)!.show({ yuan: pack.payNum }, `${pack.payNum}元解锁`);
     this._drawReds({ limitTimeActivity: true });
   }
 

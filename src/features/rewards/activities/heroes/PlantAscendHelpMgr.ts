@@ -49,6 +49,12 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     return !!serverTables.dwActivityConfig && hasLimits && isThere;
   }
 
+  /** When a page's part of the activity ends. */
+  getActivityEndTime(page: 'path' | 'tasks' | 'blessing'): number {
+    const { heroesRoadLuckDrawEndTime: draws = 0, heroesRoadRechargeEndTime: others = 0 } = this.home ?? {};
+    return page === 'blessing' ? draws : others;
+  }
+
   // The plant
 
   getActivityChoosePlant(): number {
@@ -66,7 +72,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
 
   getActivityPlantInfo(plant = this.getActivityChoosePlant()): string {
     const words = this._limit?.message?.split('|')[this.home?.xsHeroesRoadChooseIndex ?? 0]?.split(',');
-    return words?.[this.activityCardIdArray.indexOf(plant)] ?? '';
+    return words?.[this.activityCardIdArray.indexOf(plant)]?.replace('*', '\n') ?? '';
   }
 
   heroesRoadChooseCard(cardId: number) {
