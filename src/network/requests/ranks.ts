@@ -1,11 +1,14 @@
 import { readJson } from '#src/framework/data/readJson';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import type { ServerReply } from '#src/network/messages/http';
 import { RankType } from '#src/network/messages/RankType';
 import type { DivisionBand, LastRankRecord, RankRecord } from '#src/network/messages/ranks';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest } from './CommonRequest';
+import { noReply } from './replies';
 
 /** A plant of a row that leaderboards show. */
 export interface RankPlant {
@@ -102,20 +105,23 @@ export function readRanks(
   return { rows: ranks.sort((a, b) => a.ranking - b.ranking), own: own ? readRank(own) : null, bands };
 }
 
-/** Asks the server; null when the request fails, which the player is told. */
+/**
+ * Asks the server; null when the request fails, which the player is told: by the refusal's number behind `complaint`, if
+ * there is one.
+ */
 const ask = <P extends RequestPath, T>(
   path: P,
   fields: Fields<P>,
   read: (reply: RequestReply<P>) => T,
+  complaint?: string,
 ): Promise<T | null> =>
-  new Promise((resolve) =>
-    CommonRequest.getInstance().toRequest(
-      path,
-      fields,
-      (reply) => resolve(read(reply)),
-      () => resolve(null),
-    ),
-  );
+  new Promise((resolve) => {
+    const failed = (refusal: ServerReply): void => {
+      if (complaint && refusal !== noReply) gg.tzUtils.showToast(`${complaint}:${refusal.error}`);
+      resolve(null);
+    };
+    CommonRequest.getInstance().toRequest(path, fields, (reply) => resolve(read(reply)), failed, !complaint);
+  });
 
 const askCups = () =>
   ask('cup/getCupNumRankV1', {}, ({ cupRankInfo, userRankInfo }) => readRanks(cupRankInfo, userRankInfo));
@@ -143,7 +149,12 @@ const boards: Record<RankType, (towerType?: number) => Promise<Ranks | null>> = 
     ),
   [RankType.SOLO]: async () => {
     const [ranks, bands] = await Promise.all([
-      ask('soloArena/getRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo)),
+      ask(
+        'soloArena/getRankV1',
+        {},
+        ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo),
+        '获取排行榜数据失败',
+      ),
       ask('soloArena/getConfigV1', {}, ({ segmentConfig }) => Object.values(segmentConfig)),
     ]);
     return ranks && bands && { ...ranks, bands };
@@ -190,10 +201,15 @@ export const askRoomRanks = (): Promise<SeasonRanks | null> =>
 export async function askSoloRanks(): Promise<SeasonRanks | null> {
   const [now, last] = await Promise.all([
     askRanks(RankType.SOLO),
-    ask('soloArena/getLastSeasonRankV1', {}, ({ rankList, userRankInfo }) => ({
-      last: inOrder(rankList),
-      ownLast: userRankInfo ? readLast(userRankInfo) : null,
-    })),
+    ask(
+      'soloArena/getLastSeasonRankV1',
+      {},
+      ({ rankList, userRankInfo }) => ({
+        last: inOrder(rankList),
+        ownLast: userRankInfo ? readLast(userRankInfo) : null,
+      }),
+      '获取赛季排行榜数据失败',
+    ),
   ]);
   return now && last && { now, ...last };
 }
@@ -203,4 +219,4 @@ export const askRanks = (kind: RankType, towerType?: number): Promise<Ranks | nu
 
 /** The first three of the arena's last season. */
 export const askLastWinners = (): Promise<Ranks | null> =>
-  ask('soloArena/getBeforeRankV1', {}, ({ rankList }) => readRanks(rankList));
+  ask('soloArena/getBeforeRankV1', {}, ({ rankList }) => readRanks(rankList), '获取前三数据失败');
