@@ -10,6 +10,7 @@ import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { showRewards } from '#src/features/shop/buying/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { changeOpacity } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -57,6 +58,8 @@ export class TrophyReward extends BaseClass<undefined> {
   private _road: Road | null = null;
   /** How much of the player's way is shown; it grows when the road opens. */
   private _walked = 0;
+  /** True while the list is drawn as a whole: other steps come into sight one by one, and fade in. */
+  private _isFilling = false;
 
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
     const home = untilKnown(this, () => this._askHome());
@@ -112,10 +115,12 @@ export class TrophyReward extends BaseClass<undefined> {
     this._fillCard();
     this._list.sizeOf = (i) => widthOf(road.steps[i]!);
     this._list.render = (node, i) => this._drawStep(node.needComponent(BaseClass) as TrophyRewardItem, i);
+    this._isFilling = true;
     this._list.count = road.steps.length;
-    setText(this.$('_labBarLevel'), road.home.score);
     // During a lesson the list stays at the road's beginning, at which the lesson points.
     if (!gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew })) this._list.scrollToRow(road.next - 1);
+    this._isFilling = false;
+    setText(this.$('_labBarLevel'), road.home.score);
     this._walk();
     this.scheduleOnce(() => ViewMgr.Inst.showNextGUide());
   }
@@ -123,11 +128,15 @@ export class TrophyReward extends BaseClass<undefined> {
   private _drawStep(item: TrophyRewardItem, i: number): void {
     const road = this._road!;
     item.draw(road.steps[i]!, road);
+    if (!this._isFilling) changeOpacity(item.node);
   }
 
   /** Draws the steps anew after a claim or a purchase. */
   private _redraw(): void {
-    if (this._road) this._list.count = this._road.steps.length;
+    if (!this._road) return;
+    this._isFilling = true;
+    this._list.count = this._road.steps.length;
+    this._isFilling = false;
   }
 
   private _countTime(): void {

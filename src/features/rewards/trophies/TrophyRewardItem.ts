@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { Box, type Node, WHITE } from '#engine';
 import { RoadWay } from '#src/enums/rewards';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { rewardCell } from '#src/framework/data/rewards';
@@ -25,6 +25,8 @@ export const MARK = 175;
 /** Distance from the medallion's place to the rewards of a tier. */
 const TIER_BOARDS = 330;
 const PALETTE = 7;
+/** Colour of rewards that are still ahead. */
+const DARK = 0x9a9a9a;
 /** Returns the width of a board that holds this many rewards. */
 export const boardWidth = (rewards: number): number => 30 + 136 * rewards;
 
@@ -86,6 +88,8 @@ export class TrophyRewardItem extends BaseClass {
     this.$('_boards')!.active = free.length + guide.length > 0;
     this.$('_free')!.active = free.length > 0;
     this.$('_guide')!.active = guide.length > 0;
+    for (const board of ['_free', '_guide'])
+      this.$(board)!.needComponent(Box).grey = step.whether === 1 && !road.isReached(step);
     this.$('_free')!.width = boardWidth(free.length);
     for (const part of ['_guide', '_btCover']) this.$(part)!.width = boardWidth(guide.length);
     this.$('_freeRewards', CustomList)!.setList(free, (cell, reward) => drawReward(cell!, reward, road));
@@ -125,4 +129,6 @@ function drawReward(cell: BaseClass, reward: ShownReward, road: Road): void {
   cell.$('_callText')!.x = way === RoadWay.video ? 12 : 0;
   setText(cell.$('_callText'), caption);
   setText(cell.$('_type'), isReady ? '' : state === RewardState.taken ? '已领取' : caption);
+  const color = road.isReached(step) ? WHITE : DARK;
+  for (const part of [item, cell.$('_map')!]) for (const node of part.walk()) node.tint = color;
 }
