@@ -68,7 +68,7 @@ test('a luxury pass is shown by its plant, without one by its gift, not by the d
   };
   expect(shownOf([props, 1], [props, 44], [card, 9])).toBe(9);
   expect(shownOf([props, 1], [props, 46], [props, 45])).toBe(45);
-  expect(shownOf([props, 1])).toBe(1);
+  expect(shownOf([props, 1])).toBeUndefined();
 });
 
 const { promotion, relegation } = SeriesState;

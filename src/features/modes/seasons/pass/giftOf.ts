@@ -5,13 +5,12 @@ import { gg } from '#src/framework/gg';
 /** Ids of the items that stand for a luxury pass without a plant, the best one first. */
 const gifts: readonly number[] = [44, 45, 46];
 
-/** What a luxury pass is bought for: its plant, or else one of the gifts, or else its first item. */
+/** What a luxury pass is bought for: its plant, or else one of the gifts; null if it brings neither. */
 export function giftOf(luxuryId: number | undefined): ServerReward | null {
   const rewards = gg.gameMgr.allConfigData.shopConfig.find(({ goodsId }) => goodsId === luxuryId)?.reward ?? [];
   const items = rewards.filter(({ itemType }) => itemType === ERewardTypes.props);
   const found =
     rewards.find(({ itemType }) => itemType === ERewardTypes.card) ??
-    gifts.flatMap((id) => items.find(({ itemId }) => itemId === id) ?? [])[0] ??
-    items[0];
+    gifts.flatMap((id) => items.find(({ itemId }) => itemId === id) ?? [])[0];
   return found ? toServerReward(found) : null;
 }
