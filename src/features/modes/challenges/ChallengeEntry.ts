@@ -21,6 +21,8 @@ export interface ChallengeEntry {
   /** Caption above `text`. */
   tip?: () => string;
   isRed?: () => boolean;
+  /** A tap is only heard when it opens the mode. */
+  isQuiet?: true;
   /** Fetches what the card shows; the card is redrawn afterwards. */
   load?: () => Promise<unknown>;
   /** Enters the mode; `leave` closes the hub behind the new page. Without `enter` the page simply opens. */

@@ -19,10 +19,10 @@ const breathes = endless(
   move('picture', 'angle', [0, -2, 'sineInOut'], [1.4, 2, 'sineInOut'], [2.8, -2]),
 );
 
-const card = ({ name, caption, picture, ground }: ChallengeEntry, i: number): NodeSpec =>
+const card = ({ caption, ground, isQuiet, name, picture }: ChallengeEntry, i: number): NodeSpec =>
   group(name, { size: [WIDTH, HEIGHT], at: [(i - (entries.length - 1) / 2) * STEP, -14] }, [
     box(
-      `_btEnter#${name}$`,
+      `_btEnter#${name}${isQuiet ? '' : '$'}`,
       {
         fill: ground,
         radius: 28,

@@ -1,4 +1,4 @@
-import type { ClickEvent } from '#engine';
+import { type ClickEvent, ClipPlayer, WHITE } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -10,6 +10,8 @@ import { type ChallengeEntry, Standing } from './ChallengeEntry';
 import { entries } from './entries';
 
 const SOON = '敬请期待';
+/** Colour of the picture of a mode that is closed. */
+const DARK = 0x585858;
 const panel = PanelConfigs.CopyActivityEntrance;
 
 function standing(entry: ChallengeEntry): Standing {
@@ -54,9 +56,14 @@ export class CopyActivityEntrance extends BaseClass {
       const state = standing(entry);
       const isOpen = state >= Standing.waiting;
       card.need('dtu/shine').active = state === Standing.live;
+      const living = card.need('dtu/living');
+      living.need('picture').tint = isOpen ? WHITE : DARK;
+      const clips = living.needComponent(ClipPlayer);
+      if (state !== Standing.live) clips.stop();
+      else if (!clips.isPlaying) clips.play();
       card.need('closed').active = !isOpen;
-      const { show } = gg.gameMgr.checkProUnlock(entry.feature);
-      setText(card.need('closed/plate/why'), state === Standing.locked ? show : SOON);
+      const { unLockNum } = gg.gameMgr.checkProUnlock(entry.feature);
+      setText(card.need('closed/plate/why'), state === Standing.locked ? `开启条件 ${unLockNum}` : SOON);
       card.need('told').active = isOpen;
       setText(card.need('told/tip'), (isOpen && entry.tip?.()) || '');
       setText(card.need('told/numLable'), (isOpen && entry.text?.()) || '');
@@ -70,6 +77,7 @@ export class CopyActivityEntrance extends BaseClass {
     if (state === Standing.missing) gg.tzUtils.showToast(entry.closed?.() ?? SOON);
     else if (state === Standing.locked) gg.tzUtils.showToast(gg.gameMgr.checkProUnlock(entry.feature).tip);
     else {
+      if (entry.isQuiet) this._onBtSound();
       // Only the tutorial of the boss challenge goes on after this tap.
       if (entry.name === 'boss') ViewMgr.Inst.hideGuideNode();
       else ViewMgr.Inst.hideGuidPanel();
@@ -80,6 +88,7 @@ export class CopyActivityEntrance extends BaseClass {
   }
 
   _onBtClose(): Promise<void> {
+    gg.audioMgr?.stopBgm();
     return fadeAway(panel, () => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
   }
 }

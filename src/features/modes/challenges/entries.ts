@@ -30,7 +30,7 @@ export const entries: readonly ChallengeEntry[] = [
     load: () => worldBoss().initData(),
     isLive: () => worldBoss().isPlaying,
     tip: () => (worldBoss().isPlaying ? '挑战进行中' : '距离开启'),
-    text: () => formatSeconds(worldBoss().secondsLeft),
+    text: () => (worldBoss().isPlaying ? '' : formatSeconds(worldBoss().secondsLeft)),
     isRed: () => worldBoss().isPlaying,
     enter: (leave) => {
       worldBoss().report(ReportDef.P24001, worldBoss().reportParma());
@@ -72,6 +72,7 @@ export const entries: readonly ChallengeEntry[] = [
     closed: () => (PeakBattleMgr.Inst.peakbattleNotOpen() ? '本服暂未开启巅峰赛' : undefined),
     load: () => PeakBattleMgr.Inst.getPreliminaryLineup(),
     text: () => peakCaption() ?? '巅峰试炼',
+    isQuiet: true,
     // The stage of the week decides which page opens. The hub stays below it.
     enter: () => PeakBattleMgr.Inst.openPeakBattleActivity(),
   },
