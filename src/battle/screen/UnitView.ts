@@ -28,7 +28,7 @@ import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
 import { GLOW, MARK, markNumber, unitNode } from './unitNode';
-import { isCrowned, states } from './unitStates';
+import { type Fade, fades, isCrowned, states } from './unitStates';
 
 /** A little smaller than drawn, so that neighbours don't touch. */
 const USUAL_SCALE = 0.92;
@@ -95,6 +95,8 @@ export class UnitView extends Component {
   /** The unit was just becoming super when it was last drawn. */
   private _isGrowing = false;
   private _shownMarks = '';
+  /** States that are shown, of those that come and go slowly. */
+  private readonly _faded = new Set<Node>();
   private _look = '';
 
   /** 1 when it looks to the right. */
@@ -286,8 +288,24 @@ export class UnitView extends Component {
       const part = this.node.need(path);
       const isShown = shows(this.unit);
       if (isShown && !part.active && !isFirst && BLOWS.includes(path)) beat(attack);
-      part.active = isShown;
+      if (fades[path]) this._fade(part, isShown, fades[path]);
+      else part.active = isShown;
     }
+  }
+
+  private _fade(part: Node, isShown: boolean, { comes = 0, goes = 0 }: Fade): void {
+    if (isShown === this._faded.has(part)) return;
+    if (isShown) this._faded.add(part);
+    else this._faded.delete(part);
+    if (isShown && !part.active) part.opacity = 0;
+    part.active = true;
+    stopTweens(part);
+    tween(part)
+      .to(isShown ? comes : goes, { opacity: isShown ? 255 : 0 })
+      .call(() => {
+        part.active = isShown;
+      })
+      .start();
   }
 
   /** The crown falls on its head. */

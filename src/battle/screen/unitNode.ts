@@ -3,6 +3,7 @@ import { PLACE_WIDTH } from '#src/battle/core/lengths';
 import { COPIES_FOR_SUPER } from '#src/battle/units/creation';
 import { group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
+import { endless, move } from '#src/ui/kit/clips';
 import { piece } from './effectParts';
 
 /** Height above the ground at which shots leave and land. */
@@ -24,12 +25,24 @@ export const markNumber = (name: string, content = '', at: readonly [number, num
 
 const hidden = (node: NodeSpec): NodeSpec => ({ ...node, active: false });
 
+const flickers = endless(
+  1.6,
+  move('outer', 'opacity', [0, 200, 'sineInOut'], [0.8, 90, 'sineInOut'], [1.6, 200]),
+  move('inner', 'opacity', [0, 90, 'sineInOut'], [0.8, 200, 'sineInOut'], [1.6, 90]),
+);
+
 /** States that are seen on the body, and move with it. */
 const worn: readonly NodeSpec[] = [
   // A closed capsule that covers the `fruit` spirit until it hatches.
   hidden(piece('eggEff', 'egg', { side: 128, at: [0, 72] })),
   hidden({ ...piece('shieldEff', 'shell', { side: 152, at: [0, 70] }), opacity: 215 }),
-  hidden({ ...piece('guardEff', 'ring', { side: 150, at: [0, 70], tone: 'blue' }), opacity: 85 }),
+  hidden(group('guardEff', {}, [{ ...piece('ring', 'ring', { side: 150, at: [0, 70], tone: 'blue' }), opacity: 85 }])),
+  hidden(
+    group('armourEff', { extra: [flickers] }, [
+      piece('outer', 'ring', { side: 172, at: [0, 70], tone: 'white' }),
+      piece('inner', 'ring', { side: 150, at: [0, 70], tone: 'shell' }),
+    ]),
+  ),
   hidden({ ...piece('goldenbellcoverEff', 'bell', { side: 158, at: [0, 74] }), opacity: 110 }),
   hidden({ ...piece('freezeboss', 'frost', { side: 142, at: [0, 66] }), opacity: 205 }),
   hidden({ ...piece('webEff', 'web', { side: 112, at: [0, 56] }), opacity: 150 }),

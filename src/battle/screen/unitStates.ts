@@ -1,3 +1,4 @@
+import { TowerBossPlant } from '#src/battle/tower/TowerBossPlant';
 import type { Plant } from '#src/battle/units/Plant';
 import { FoodType } from '#src/enums/skill';
 
@@ -13,6 +14,7 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['ske/eggEff', (unit) => unit.posture === 'egg'],
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
   ['ske/guardEff', (unit) => unit.isGuarded() && !unit.isHaveGuoKeBuff()],
+  ['ske/armourEff', (unit) => unit instanceof TowerBossPlant && unit.mthj_count > 0],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
   ['agaveEff', hasAgave],
   ['ske/freezeboss', (unit) => unit.getUnfreeState()],
@@ -27,3 +29,15 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['info/zw_att1', splashes],
   ['info/zw_dun', (unit) => unit.getProtectHP() !== 0],
 ];
+
+/** Seconds in which a part comes and goes. */
+export interface Fade {
+  comes?: number;
+  goes?: number;
+}
+
+/** The other parts are there at once, and gone at once. */
+export const fades: Readonly<Record<string, Fade>> = {
+  'ske/guardEff': { comes: 0.3 },
+  'ske/armourEff': { goes: 0.5 },
+};

@@ -2,7 +2,7 @@ import type { SkillCall } from '#src/battle/core/events';
 import type { EffectName } from '#src/battle/units/effects';
 import { type Aim, BossPlant, type Plant, SkillTime, type Steps, type UnitMark } from '#src/battle/units/kit';
 import { byName, type Names, type Numbers } from '#src/battle/units/named';
-import type { UnitRecord } from '#src/battle/units/records';
+import type { Stats, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import type { TowerBossSkillRow, TowerFloorRow } from '#src/tables/server/index';
 import type { BossSkill } from './BossSkill';
@@ -43,6 +43,8 @@ export class TowerBossPlant extends BossPlant {
   _skill_1000030_zhaohuan_count = 0;
   private _parts: readonly Part[] = [];
   private _acting: Part | null = null;
+  /** Units that it has just called into its halo. */
+  private _inHalo: Plant[] = [];
 
   override onCreate(): void {
     const { bossSkillId = '' } = this.battle.world.tables.towerBoss(this.plantType) ?? {};
@@ -91,6 +93,21 @@ export class TowerBossPlant extends BossPlant {
   override *perform(aim: Aim): Steps {
     const part = this._acting;
     if (part) yield* part.skill.perform(this, aim, this.numbers(part));
+    this._showHalo();
+  }
+
+  /** The units have their gain already; it is seen once they stand there. */
+  private _showHalo(): void {
+    const { att, hp } = this._haloGain;
+    for (const unit of this._inHalo.splice(0)) {
+      if (unit.isDie) continue;
+      unit.gain(0, 0);
+      this.battle.stage.labels(unit, hp, att);
+    }
+  }
+  private get _haloGain(): Stats {
+    const [att = 0, hp = 0] = this.getSkillData().slice(-4);
+    return { att, hp };
   }
 
   get mthj_count(): number {
@@ -119,10 +136,10 @@ export class TowerBossPlant extends BossPlant {
     ].filter(({ count }) => count > 0);
   }
 
-  /** Plays an effect on the whole enemy row, and shakes the screen a little later. */
-  storm(look: EffectName, shakeAfter: number): void {
+  /** Plays an effect on the whole enemy row, or in the screen's middle, and shakes the screen a little later. */
+  storm(look: EffectName, shakeAfter: number, isInMiddle = false): void {
     const { clock, stage } = this.battle;
-    stage.effect(look, null, { isLeft: !this.isLeft });
+    stage.effect(look, null, isInMiddle ? {} : { isLeft: !this.isLeft });
     clock.after(shakeAfter, () => stage.shake());
   }
 
@@ -134,8 +151,9 @@ export class TowerBossPlant extends BossPlant {
   /** Adds what floor and halo give to a unit that it has called. `place` counts the units that came with it, from 0. */
   addOtherBuff(unit: Plant, place: number, isInHalo = this.hasHalo): void {
     if (isInHalo) {
-      const [att = 0, hp = 0] = this.getSkillData().slice(-4);
+      const { att, hp } = this._haloGain;
       unit.addTempData(hp, att);
+      this._inHalo.push(unit);
     }
     const { bossSkill2, bossSkill3 } = this.floor ?? {};
     const [att = 0, hp = 0] = numbersOf(texts(bossSkill3, ',')[place], '|');

@@ -14,7 +14,7 @@ export const sunStrength = bossSkill(['step', 'att', 'hp', 'harm', 'every', 'bla
   *perform(boss, { harm, times }, { att, hp }) {
     if (times > 0) boss.gain(hp * times, att * times);
     boss.playSkillSkeAni();
-    const show = (): void => boss.storm('bossSuperSunFlowerEff', 0.71);
+    const show = (): void => boss.storm('bossSuperSunFlowerEff', 0.71, true);
     yield* boss.attackAll(harm, { startDelay: 0.63, hitDelay: 1.17, show });
   },
 });

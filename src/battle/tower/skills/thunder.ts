@@ -14,7 +14,12 @@ export const thunder = bossSkill(['harm', 'totems', 'hp', 'att'], {
   *perform(boss, { harm, summons }, { att, hp }) {
     boss.playSkillSkeAni();
     yield 0.2;
-    yield* boss.attackAll(harm, { hitDelay: 0.59, show: () => boss.storm('towerThunderEff', 0.42) });
+    const { clock, stage } = boss.battle;
+    const show = (): void => {
+      stage.effect('bossTotemLightingEff1', null, { isLeft: !boss.isLeft });
+      clock.after(0.21, () => boss.storm('towerThunderEff', 0.21));
+    };
+    yield* boss.attackAll(harm, { hitDelay: 0.59, show });
     for (const [i, record] of summons.entries()) {
       yield boss.playFaGuangAni();
       yield* boss.ZhaoHuan(boss.place + FIRST_BEHIND + i, [record], {
