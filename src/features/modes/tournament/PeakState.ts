@@ -64,8 +64,10 @@ export class PeakState {
   battleLineupList: GivenRow = [];
   /** The player has fought in this week's preliminary. */
   isQualifierStatus = false;
-  /** The last trial has ended without a place. */
-  hasMissed = false;
+  /** Whether the last trial has brought a place; null once the player has been told. */
+  hasPassed: boolean | null = null;
+  /** The request for the player's row that is under way. */
+  _askingForRow: Promise<boolean> | null = null;
 
   // The ranking of the last tournament
 

@@ -28,8 +28,10 @@ interface HarmLabel {
 }
 
 const own = [
+  '_askingForRow',
   'battleLineupList',
   'getMyRankData',
+  'hasPassed',
   'isAlreadyRankReceived',
   'isCanRandEndReward',
   '_isNotOpen',
@@ -118,12 +120,26 @@ export const qualifying = topic(own, {
 
   // What the server knows
 
-  /** Fetches the player's row for the preliminary. False when the request fails. */
-  async getPreliminaryLineup(): Promise<boolean> {
+  /**
+   * Fetches the player's row for the preliminary. If there is none yet, the row of a finished trial is sent. False when
+   * the request fails.
+   */
+  getPreliminaryLineup(): Promise<boolean> {
+    // Asked again meanwhile, the server could know the row already that still counts as waiting here.
+    this._askingForRow ??= this._askForRow().finally(() => {
+      this._askingForRow = null;
+    });
+    return this._askingForRow;
+  },
+  async _askForRow(): Promise<boolean> {
     const { error, reply } = await askRoom('peakBattlefield/getPreliminaryLineupV1', {});
     this._heardOpen(error);
-    if (reply) this.battleLineupList = reply.lineup ?? [];
-    return !!reply;
+    if (!reply) return false;
+    this.battleLineupList = reply.lineup ?? [];
+    const { waitingRow } = this;
+    if (!waitingRow || this.battleLineupList.length > 0) return true;
+    if ((await this.sendQualifierLineupToServer(waitingRow)) === 0) this.hasPassed = true;
+    return true;
   },
 
   /** The player's fights of the preliminary; null when the request fails. */

@@ -9,13 +9,15 @@ import { plug } from '#src/upper/index';
 import { lineup } from '#tests/kit/fight';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('a trial counts as finished though the player closes the page at the last round’s result', async () => {
+test('a trial’s row is sent at its end, also if the player closes the page at the last round’s result', async () => {
   const rounds = Array(7).fill(RoundResult.lost);
   const run = { roundData: rounds, tempRoundData: rounds, lifeNum: 10, jbNum: 3, peakQualifierHarm: 800 };
   const world = await panelWorld({
     mode: GAMEMODE.peak_qualifier,
     save: { gameData_peakQualifier: { ...run, plantLeftData: lineup(['hg', 'nut']) } },
   });
+  world.server.answer('peakBattlefield/getPreliminaryLineupV1', { error: 0 });
+  world.server.answer('peakBattlefield/syncPreliminaryLineupV1', { error: 0 });
   const mgr = PeakBattleMgr.Inst;
   plug({ peakBattle: mgr });
   await world.open(PanelConfigs.GameView_PeakQualifier);
@@ -31,4 +33,8 @@ test('a trial counts as finished though the player closes the page at the last r
     2,
     false,
   ]);
+  await world.run(0.2);
+  expect([mgr.waitingRow, mgr.battleLineupList.filter(Boolean).length]).toEqual([null, 2]);
+  await world.open(PanelConfigs.peakBattleActivity);
+  expect(world.toasts.at(-1)).toBe('恭喜获得预选赛资格');
 });

@@ -24,6 +24,7 @@ import type { TrialRow } from '../PeakState';
 const HOW = '挑战试炼官，累计伤害达标即可参加预选赛';
 const AHEAD = '周五20:00预选赛，64强在周六和周日20:00进行正赛';
 const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；晋级64强后，周六20:00请到场，缺席视为弃权';
+const PASSED = '恭喜获得预选赛资格';
 const SLOTS = [0, 1, 2, 3, 4];
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
@@ -112,12 +113,12 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   // What a trial has brought
 
   private _tellTrial(): void {
-    const { battleLineupList, hasMissed, waitingRow } = this._mgr;
-    this._mgr.hasMissed = false;
-    if (hasMissed) gg.tzUtils.showToast('本次未获得预选赛资格');
+    const { battleLineupList, hasPassed, waitingRow } = this._mgr;
+    this._mgr.hasPassed = null;
+    if (hasPassed !== null) gg.tzUtils.showToast(hasPassed ? PASSED : '本次未获得预选赛资格');
     if (!waitingRow) return;
     if (battleLineupList.length === 0) {
-      void this._send(waitingRow, '恭喜获得预选赛资格');
+      void this._send(waitingRow, PASSED);
       return;
     }
     const text = {

@@ -27,10 +27,13 @@ export class GameFighting_PeakQualifier extends GameFighting_BossRun {
     super.beginFight();
   }
 
-  /** Keeps the row before the last result is shown: a player who closes the page then still has the place. */
+  /** Sends the row before the last result is shown: a player who closes the page then still has the place. */
   override endRound(type: RoundResult): number {
     const lives = super.endRound(type);
-    if (gg.gameMgr.getRound() >= this.roundCount && this._mgr.hasReachedAim) this._mgr.keepRow();
+    if (gg.gameMgr.getRound() >= this.roundCount && this._mgr.hasReachedAim) {
+      this._mgr.keepRow();
+      void this._mgr.getPreliminaryLineup();
+    }
     return lives;
   }
 

@@ -34,9 +34,9 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
     setText(harm.need('tips'), this._mgr.hasReachedAim ? rest : aim);
   }
 
-  /** Ends the trial. The tournament's page sends the row to the server, and it is kept until then. */
+  /** Ends the trial. The tournament's page tells how it went. */
   protected override runOver(): void {
-    this._mgr.hasMissed = !this._mgr.hasReachedAim;
+    if (!this._mgr.hasReachedAim) this._mgr.hasPassed = false;
     this._leave(false);
   }
 
