@@ -46,7 +46,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
   },
 
   *[FoodType.shiZiJia](unit, numbers) {
-    if (!unit.isDie || unit.canRelife) return;
+    if (!unit.isDie || (unit.canRelife && unit.getCopyActionType() === ActionPlant.chestnut)) return;
     const own = unit.getPlatData().basicData;
     const isGiven = numbers.length > 0;
     const [hp = 1, att = 0] = isGiven ? numbers : [unit.plantType < 0 && unit.isBoss ? own.hp : 1, own.att];

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { UnitRecord } from '#src/battle/units/records';
-import { SkillTime } from '#src/enums/skill';
+import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight } from '#tests/kit/fight';
 import { garden, unit } from './garden';
 
@@ -43,6 +43,20 @@ test('parasitic grass with its talent comes back once, with a shell', () => {
   expect([world.board(), world.unit(0).isHaveGuoKeBuff()]).toEqual(['parasiticgrass 4/3, nut 4/1', true]);
   die(world);
   expect(world.board()).toBe('nut 4/1');
+});
+
+test('a cross also brings back a parasitic grass that comes back by itself', () => {
+  const world = fight({ left: [{ parasiticgrass: { cultivateLV: 16, baseData: { hp: 7, att: 5 } } }, 'nut'] }).stand();
+  const grass = world.unit(0);
+  grass.setBeginFightHpAndAtt(7, 5);
+  const parameter = [9, 8];
+  grass.setBuffState(BuffType.Temp, {
+    foodSkillTime: FoodSkillTime.PlantDie,
+    foodState: FoodType.shiZiJia,
+    parameter,
+  });
+  die(world);
+  expect(world.board()).toBe('parasiticgrass 4/3, parasiticgrass 9/8, nut 4/1');
 });
 
 /** An apple, and a grass of this level that has just joined it. */
