@@ -38,7 +38,6 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
 
   setRelifeCount(count: number): void {
     this._relifeCount = count;
-    this.canRelife = count > 0;
     this.refreshUI();
   }
 
@@ -144,6 +143,7 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
   override ownMark(): readonly UnitMark[] {
     const { clashes } = this.s;
     const marks: UnitMark[] = [];
+    if (this._relifeCount > 0) marks.push({ picture: 'buff_relife', count: 0 });
     if (this._guokeState !== Armour.none) marks.push({ picture: 'buff_dun', count: 0 });
     if (this._allAttkFlag) marks.push({ picture: 'buff_power', count: clashes - (this._attCount % clashes) });
     return marks;

@@ -23,7 +23,7 @@ function grassPicture({ battle }: Plant): string {
 }
 
 const marks: readonly (readonly [picture: string | ((unit: Plant) => string), shows: Shows])[] = [
-  ['buff_relife', (unit) => unit.getFoodDataIsHaveType(FoodType.shiZiJia) || unit.canRelife],
+  ['buff_relife', holds(FoodType.shiZiJia)],
   ['buff_zomle', holds(FoodType.zhongzi)],
   ['buff_xixue', holds(FoodType.suckBlood)],
   ['buff_kuwei', holds(FoodType.KuWei)],

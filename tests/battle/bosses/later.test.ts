@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { marksOf } from '#src/battle/screen/unitMarks';
 import type { Plant } from '#src/battle/units/Plant';
 import { SkillTime } from '#src/enums/skill';
 import { type UnitSpec, withNumbers } from '#tests/kit/fight';
@@ -264,8 +265,10 @@ test('a seed boss gains an advantage from each school in the row that it faces',
   const before = boss.getHp();
   world.hurt(40);
   expect(boss.getHp()).toBe(before - 6);
+  const comesBack = (unit: Plant) => marksOf(unit).some(({ picture }) => picture === 'buff_relife');
+  expect(comesBack(boss)).toBe(true);
   world.kill(boss);
-  expect(alive(world)[0]).toMatchObject({ plantType: boss.plantType, canRelife: false });
+  expect([alive(world)[0]!.plantType, comesBack(alive(world)[0]!)]).toEqual([boss.plantType, false]);
   world.kill(alive(world)[0]!);
   expect(world.board(false)).toBe('');
 });
