@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -21,6 +22,21 @@ test('a locked mode says what unlocks it', async () => {
   choose('worldBoss');
   expect(toasts).toEqual([expect.stringMatching(/^世界Boss\d+.*解锁$/)]);
   expect(asked).toEqual([]);
+});
+
+test('the hub takes no second tap until the tower’s page has opened or failed', async () => {
+  const { asked, choose, run } = await inHub();
+  // The blocker is a module.
+  await gg.tzUtils.showBlock();
+  gg.tzUtils.hideBlock();
+  const blocker = findCanvas()!.need('_bkNode_block');
+  choose('tower');
+  await run(0.1);
+  expect(blocker.active).toBe(true);
+  const failed = asked[0]!.shown as (error: Error) => void;
+  failed(new Error('offline'));
+  await run(0.1);
+  expect(blocker.active).toBe(false);
 });
 
 test('the way back from the tournament leads to the hub', async () => {

@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { CHALLENGEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -10,8 +11,18 @@ import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { WorldBossMgr } from '../worldBoss/WorldBossMgr';
 import type { ChallengeEntry } from './ChallengeEntry';
 
+const TOWER_OPENS_MS = 1000;
+
 const worldBoss = (): WorldBossMgr => WorldBossMgr.Inst;
 const tower = (): TowerGameMgr => TowerGameMgr.INST;
+
+/** The hub stays below the tower's page for a moment, until that has opened. */
+async function enterTower(leave: () => void): Promise<void> {
+  const isThere = await new Promise<boolean>((shown) => tower().goTowerHoemPage(shown));
+  if (!isThere) return;
+  await wait(TOWER_OPENS_MS);
+  leave();
+}
 
 const hardBoss = (): number => gg.userMgr.getChanllengeLv(CHALLENGEMODE.hard);
 
@@ -60,7 +71,7 @@ export const entries: readonly ChallengeEntry[] = [
     load: () => tower().requestHomePage(),
     text: () => (tower().towerHomePageData ? tower().getTowerFloorLevel(tower().getTowerFloor(true)) : ''),
     isRed: () => tower().hasDayGift,
-    enter: (leave) => tower().goTowerHoemPage((isThere) => isThere && leave()),
+    enter: (leave) => void gg.tzUtils.blockWhile(() => enterTower(leave)),
   },
   {
     name: 'dianfeng',
