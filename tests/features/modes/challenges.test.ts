@@ -2,7 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const hubPanel = PanelConfigs.CopyActivityEntrance;
@@ -37,6 +39,12 @@ test('the hub takes no second tap until the tower’s page has opened or failed'
   failed(new Error('offline'));
   await run(0.1);
   expect(blocker.active).toBe(false);
+});
+
+test('the hub loads what its modes need before one is chosen', async () => {
+  const { run } = await inHub();
+  await run(1);
+  expect(SubPkgMgr.Inst.pkgLoaded(BundleConfigs.ResLaterLoad)).toBe(true);
 });
 
 test('the way back from the tournament leads to the hub', async () => {

@@ -1,8 +1,10 @@
 import { type ClickEvent, ClipPlayer, WHITE } from '#engine';
 import { gg } from '#src/framework/gg';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
@@ -38,6 +40,8 @@ export class CopyActivityEntrance extends BaseClass {
     this._draw();
     this._loadAll();
     await gg.tzUtils.playCommonOpenPageAni(this);
+    // All that starts from here needs it.
+    SubPkgMgr.Inst.preLoadSub(BundleConfigs.ResLaterLoad);
     if (this.isValid) ViewMgr.Inst.showNextGUide();
   }
 
