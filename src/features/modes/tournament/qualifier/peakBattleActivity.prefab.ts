@@ -2,6 +2,7 @@ import { Button, type NodeSpec, RichText, ref, use } from '#engine';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
+import { entrance, move } from '#src/ui/kit/clips';
 import { boxes, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
@@ -12,6 +13,8 @@ import { PeakBattleActivity } from './PeakBattleActivity';
 const BUTTON = 'resMainUI/textures/button/';
 const PEAK = 'bundle29/textures/peak/';
 const HEADS = 5;
+
+const springsUp = entrance(0.3, move('', 'scale', [0, 0.7, 'backOut'], [0.3, 1]));
 
 const champions: NodeSpec = box(
   '_btRank$',
@@ -43,16 +46,18 @@ export default page(
     box('_downTime', boxes.pill, { size: [420, 46], at: [0, 316], extra: [atEdge({ top: 20 })] }, [
       richText('downTimeRich', '', { font: 24, color: color.white, align: 'center' }),
     ]),
-    icon('_boss', '', { size: [212, 212], at: [0, 156] }),
-    box('plate', boxes.window, { size: [700, 222], at: [0, -56] }, [
-      text('caption', '参赛阵容', { font: 24, color: color.softInk, at: [0, 79] }),
-      group('_row', {}, unitSlots([0, -18], { hasSchool: true })),
-      text('_empty', '', {
-        font: 24,
-        color: color.softInk,
-        lineHeight: 38,
-        at: [0, -18],
-      }),
+    group('content', { extra: [springsUp] }, [
+      icon('_boss', '', { size: [212, 212], at: [0, 156] }),
+      box('plate', boxes.window, { size: [700, 222], at: [0, -56] }, [
+        text('caption', '参赛阵容', { font: 24, color: color.softInk, at: [0, 79] }),
+        group('_row', {}, unitSlots([0, -18], { hasSchool: true })),
+        text('_empty', '', {
+          font: 24,
+          color: color.softInk,
+          lineHeight: 38,
+          at: [0, -18],
+        }),
+      ]),
     ]),
     text('_next', '', { font: 20, outlined: true, at: [0, -330], extra: [atEdge({ bottom: 18 })] }),
     greenButton('_btChallenge$', '挑战试炼官', {
