@@ -44,6 +44,16 @@ test('ByteDance may report a share as sent at once, and the player’s return th
   expect(heard).toEqual(['success']);
 });
 
+test.each([
+  ['wx', '7'],
+  ['tt', undefined],
+] as const)('on %s the platform is told the number of the picture: %s', async (name, imageId) => {
+  await miniWorld(name);
+  const commonShare = vi.spyOn(mpsdk.Share, 'commonShare');
+  vq_common.platform.shareAppMessage({ serial: 2, imageUrlId: '7' });
+  expect(commonShare.mock.lastCall?.[0]).toMatchObject({ serial: 2, imageId });
+});
+
 test('a slow check of one share doesn’t decide about the share that was begun meanwhile', async () => {
   const { fake, pass } = await miniWorld('wx');
   share();

@@ -10,6 +10,7 @@ import { reasonOf } from '../../reasonOf';
 import type {
   LaunchOptions,
   vq_common_recordinfo,
+  vq_common_share_info,
   vq_common_share_recordinfo,
   vq_common_user_getauthinfo,
   vq_common_user_payinfo,
@@ -46,6 +47,11 @@ export class vq_platform_tt extends FullGame {
   override getAccountInfoSync(): { version: string } | null {
     const version = this.runtime.getEnvInfoSync?.().microapp?.envType;
     return version === undefined ? null : { version };
+  }
+
+  /** The platform's own object knows no picture by its number here. */
+  override shareAppMessage({ imageUrlId: _number, ...info }: vq_common_share_info): void {
+    super.shareAppMessage(info);
   }
 
   protected override rateDevice(): levels {
