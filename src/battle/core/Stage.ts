@@ -140,7 +140,10 @@ export class Stage {
     return this._shownBy?.isFast?.() ?? false;
   }
 
-  /** Plays an animation of the unit's own, then the idle one again. With `times` 0 the animation never ends. */
+  /**
+   * Plays an animation of the unit's own, then the idle one again; after `die` the unit is gone. With `times` 0 the
+   * animation never ends.
+   */
   skeleton(unit: Plant, animation: string, times = 1, speed = 1): number {
     this._screen?.skeleton(unit, animation, times, speed);
     return (skeletonLength(animation) * times) / speed;

@@ -174,7 +174,8 @@ export class UnitView extends Component {
     if (animation === 'idle') this.stand();
     if (CASTING.test(animation)) this._shine();
     if (this._light) this._light.active = animation === 'idle';
-    this._skeleton.play(this._posed(animation), times, speed, () => this._rest());
+    const goOn = animation === 'die' ? () => this.vanish(0) : () => this._rest();
+    this._skeleton.play(this._posed(animation), times, speed, goOn);
   }
 
   /** Lets the unit glow, to show whose skill it is. */

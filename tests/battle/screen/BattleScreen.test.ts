@@ -132,6 +132,19 @@ test('units that have withered or cheered stand normally again when the battle i
   expect(bodies.map(({ animation, isPlaying }) => [animation, isPlaying])).toEqual(Array(2).fill(['idle', true]));
 });
 
+test('a boss of the world that a blow has killed doesn’t stand up again', () => {
+  const nut = { nut: { baseData: { hp: 9, att: 9 } } } as const;
+  const { game, world, start, play } = shownFight({
+    left: [nut, nut, nut, nut, nut],
+    right: [{ boss_Nien: { baseData: { hp: 9, att: 1 } } }],
+  });
+  const { node } = world.unit(0, false);
+  start();
+  play();
+  game.frames(120);
+  expect([world.board(false), node.need('ske').opacity]).toEqual(['', 0]);
+});
+
 test('a ring on the board tells how much of a skill is left in this preparation', () => {
   const { game, world } = shownFight({ left: ['taozi', 'nut'] });
   world.prepare();
