@@ -17,6 +17,8 @@ export abstract class ActivityPage extends AskingPage {
 
   protected abstract get end(): number;
   protected readonly tellsMinutes: boolean = false;
+  /** Whether it stays as it was when a later visit gets no answer; if not, it then only offers to ask again. */
+  protected readonly staysKnown: boolean = false;
   /** False when the server doesn't answer. */
   protected abstract load(): Promise<boolean>;
   /** Shows what the activity's manager knows. */
@@ -33,7 +35,9 @@ export abstract class ActivityPage extends AskingPage {
   }
 
   protected override missed(): void {
-    this.$('_known')!.active = false;
+    const known = this.$('_known')!;
+    if (this.staysKnown && known.active) this.$('_btAgain')!.active = false;
+    else known.active = false;
   }
 
   private _countDown(): void {

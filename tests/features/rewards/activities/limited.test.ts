@@ -121,16 +121,24 @@ test('a draw that the record includes before its late answer counts once', async
   expect(TigerSlotsRequest.getInstance().home).toMatchObject({ remainingNum: 2, userDrawNum: 1 });
 });
 
-test('a page that failed to load shows only a button to try again', async () => {
+test('a page that failed to load shows only a button to try again, and later visits leave it as it was', async () => {
   const { panel, run, server, tap } = await openHub(TigerSlots);
   const pay = () => panel.descendant('_btPay')!;
-  server.spoil('commercialActivity/xsFiveDayActivityHomePageV1', 'error');
-  tap(panel.descendant('_tabs')!.children[0]!.descendant('_btTab')!);
-  await run(5);
+  const turnTo = async (tab: number): Promise<void> => {
+    tap(panel.descendant('_tabs')!.children[tab]!.descendant('_btTab')!);
+    await run(5);
+  };
+  const home = 'commercialActivity/xsFiveDayActivityHomePageV1';
+  server.spoil(home, 'error');
+  await turnTo(0);
   const again = pay().parent!.parent!.descendant('_btAgain')!;
   expect([again.activeInTree, pay().activeInTree]).toEqual([true, false]);
   tap(again);
   await run(1);
+  expect([again.activeInTree, pay().activeInTree]).toEqual([false, true]);
+  await turnTo(1);
+  server.spoil(home, 'error');
+  await turnTo(0);
   expect([again.activeInTree, pay().activeInTree]).toEqual([false, true]);
 });
 

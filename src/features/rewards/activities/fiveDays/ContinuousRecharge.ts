@@ -34,6 +34,7 @@ const recharge = (): ContinuousRechargRequest => ContinuousRechargRequest.getIns
 export class ContinuousRecharge extends ActivityPage {
   static override readonly className: string = 'ContinuousRecharge';
 
+  protected override readonly staysKnown = true;
   private _tier = AdvanceRecharge;
   /** Plants that the player has chosen, by pack; those of the prizes are kept by the server. */
   private readonly _choices = new Map<number, number>();

@@ -26,6 +26,7 @@ const hero = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 export class PlantAscendHelp extends ActivityPage {
   static override readonly className: string = 'PlantAscendHelp';
 
+  protected override readonly staysKnown = true;
   private _page: PageName = 'path';
   private _wanted = 0;
   /** The plant whose figure stands beside the lists. */

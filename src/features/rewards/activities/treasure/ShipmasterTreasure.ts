@@ -25,6 +25,7 @@ const treasure = (): ShipmasterTreasureMgr => ShipmasterTreasureMgr.Inst;
 export class ShipmasterTreasure extends ActivityPage {
   static override readonly className: string = 'ShipmasterTreasure';
 
+  protected override readonly staysKnown = true;
   private readonly _uncovered = new Set<number>();
   private readonly _plants = new ChosenPlants();
 
@@ -76,8 +77,9 @@ export class ShipmasterTreasure extends ActivityPage {
   private _turn(cell: BaseClass | null): void {
     const pack = cell?.getData<GiftPackRow>();
     if (!cell || !pack) return;
-    const isOpen = this._uncovered.delete(pack.groupId);
-    if (!isOpen) this._uncovered.add(pack.groupId);
+    const isOpen = cell.$('_rewards')!.active;
+    if (isOpen) this._uncovered.delete(pack.groupId);
+    else this._uncovered.add(pack.groupId);
     this._cover(cell, isOpen);
   }
 
