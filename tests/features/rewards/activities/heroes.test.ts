@@ -143,6 +143,20 @@ test('a star’s pack is reported as a purchase, and its free reward as one of t
   expect(opened.map(({ data }) => (data as { source: string }).source)).toEqual(['商店', '精灵升星成长之路']);
 });
 
+test('the button of a star’s pack clicks until the pack is sold out', async () => {
+  const { panel, run, tap } = await openRoad({ heroesRoadPayRewardMap: { 2: 9 } });
+  const playEffect = vi.fn();
+  gg.audioMgr = { playEffect } as unknown as typeof gg.audioMgr;
+  const clicks: number[] = [];
+  for (const button of [...panel.descendant('_path')!.walk()].filter(({ name }) => name === '_btBuy').slice(0, 3)) {
+    playEffect.mockClear();
+    tap(button);
+    await run(0.1);
+    clicks.push(playEffect.mock.calls.length);
+  }
+  expect(clicks).toEqual([0, 1, 1]);
+});
+
 test('a draw takes its price, and the light ends on the prize', async () => {
   const { hero, panel, run, server, tap } = await openRoad();
   expect(hero.getCurrentCost()).toEqual({ one: 15, all: 145, count: 6 });

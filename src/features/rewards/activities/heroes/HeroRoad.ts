@@ -132,6 +132,7 @@ export class HeroRoad extends BaseClass {
     const row = this.getJs(target)?.getData<HeroRewardRow>();
     const state = row && road().getHeroPathRewardState('paid', row);
     if (!row || state === alreadyGet) return;
+    this._onBtSound();
     if (state === unmet) {
       gg.tzUtils.showToast('精灵星级未达到');
       return;

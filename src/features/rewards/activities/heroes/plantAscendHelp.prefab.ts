@@ -46,7 +46,7 @@ const star = row({ size: [WIDTH, 100] }, [
   rows('_rewards', { row: rewardItemNew, align: 'start', gap: 14, at: [-20, 0], scale: 0.6 }),
   rows('_locks', { row: lock, align: 'start', gap: 14, at: [-20, 0], scale: 0.6 }),
   text('_limit', '', { font: textSize.small, color: color.softInk, at: [244, 31], box: [130, 26] }),
-  priceButton('_btBuy$', { size: [130, 48], font: 22, at: [244, -10] }),
+  priceButton('_btBuy', { size: [130, 48], font: 22, at: [244, -10] }),
 ]);
 
 const ownPlant = box('_plant', boxes.field, { size: [196, 420], at: [-330, -32] }, [
