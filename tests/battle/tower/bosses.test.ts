@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { towerMonsterZombie } from '#src/battle/tower/monsters/towerMonsterZombie';
 import { SkillTime } from '#src/enums/skill';
 import type { UnitSpec } from '#tests/kit/fight';
@@ -44,7 +44,10 @@ test('a tower boss splits into pieces, which the floor strengthens by place, and
     floor: { bossSkill3: '1|2,3|4,5|6' },
     row: { skill2: '-221|-226|-222', skill3: '1' },
   });
+  const clips = vi.spyOn(battle.stage, 'clip');
+  const witherings = () => clips.mock.calls.filter(([unit, clip]) => unit === boss && clip === 'sw_dl').length;
   begin(GameBeginPre);
+  expect(witherings()).toBe(1);
   const pieces = battle.getAlivePlants(false);
   expect(names()).toBe('towerMonsterSyc,towerMonsterSlhy_226,towerMonsterYmzs_222');
   expect(pieces.map((unit) => strengthOf(unit))).toEqual([
@@ -57,6 +60,7 @@ test('a tower boss splits into pieces, which the floor strengthens by place, and
   expect(names()).toBe('towerMonsterYmzs_222');
   kill(pieces[2]!);
   expect([names(), strengthOf(battle.getAlivePlants(false)[0]!)]).toEqual([boss.name, [20, 200]]);
+  expect(witherings()).toBe(2);
   kill(battle.getAlivePlants(false)[0]!);
   expect(names()).toBe('');
 });

@@ -22,7 +22,7 @@ export const revival = bossSkill(['count', 'att', 'hp', 'lives'], {
   },
   *perform(boss, { index, isTalent: isDouble, summons }, { att, hp }) {
     if (isDouble) {
-      yield* boss.ZhaoHuan(index, summons, { isRevival: true, staysWhole: true });
+      yield* boss.ZhaoHuan(index, summons, { isRevival: true });
       return;
     }
     yield* boss.ZhaoHuan(index, summons, {

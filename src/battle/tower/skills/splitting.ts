@@ -21,11 +21,10 @@ function* fallApart(boss: TowerBossPlant, { index, summons }: Aim): Steps {
   boss.isSplit = true;
   yield* boss.chuSi(null);
   yield* boss.ZhaoHuan(index, summons, {
-    staysWhole: true,
     setup: (piece, place) => boss.addOtherBuff(piece, place, false),
   });
 }
 
 function* comeBack(boss: TowerBossPlant, { summons }: Aim): Steps {
-  yield* boss.ZhaoHuan(0, summons, { isRevival: true, staysWhole: true });
+  yield* boss.ZhaoHuan(0, summons, { isRevival: true });
 }
