@@ -7,6 +7,6 @@ export const reduction = bossSkill(['less'], {
   plan: (boss, { less }) => ({ targets: [boss], times: less }),
   *perform(boss, { times }) {
     boss.setSelfHurtSub(times);
-    yield boss.effect('shieldIn');
+    yield 0;
   },
 });
