@@ -41,6 +41,18 @@ test('only a battleground that the player owns can be chosen', async () => {
   expect(gg.panelRouter.isShow({ panel: PanelConfigs.mapChoose })).toBe(true);
 });
 
+test('a tap on a battleground right after another one does nothing, and makes no sound', async () => {
+  const { open, run, tap, user } = await panelWorld({ server: { userMapSkin: [1, 2] } });
+  const maps = (await open(PanelConfigs.mapChoose)).descendant('_maps')!.descendant('content')!.children;
+  const playEffect = vi.fn();
+  gg.audioMgr = { playEffect } as unknown as typeof gg.audioMgr;
+  tap(maps[0]!);
+  await run(0.3);
+  tap(maps[1]!);
+  await run(0.1);
+  expect([user.getCurrUsedMap(), playEffect.mock.calls.length]).toEqual([1, 1]);
+});
+
 test('the window of the battlegrounds gives way to the page that brings one, but not if that can’t be loaded', async () => {
   const { isOpen, open, run, tap } = await panelWorld({ server: { userMapSkin: [1] } });
   const { mapChoose, trophyReward } = PanelConfigs;

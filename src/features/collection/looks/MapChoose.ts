@@ -66,6 +66,7 @@ export class MapChoose extends PopupPanel {
     if (!row || this._isPausing) return;
     this._isPausing = true;
     this.scheduleOnce(this._endPause, PAUSE, { ignoreSpeed: true });
+    this._onBtSound();
     if (row.mapSkinId === this._used) tzUtils.showToast('使用中');
     else if (!this._isOwn(row)) this._tellWay(row);
     else {

@@ -22,7 +22,7 @@ const views = [...adventures, ...Object.keys(rankedLights).map((id) => view(Numb
 
 const chosen = { ...boxes.row, edge: { color: color.green, width: 5 } };
 
-const map = plate('_btMap$', [boxes.row, chosen], { size: [252, 236], extra: [use(BaseClass), use(Button)] }, [
+const map = plate('_btMap', [boxes.row, chosen], { size: [252, 236], extra: [use(BaseClass), use(Button)] }, [
   group('_view', { at: [0, 32] }, views),
   icon('_locked', 'resComm/textures/symbol/lock', { size: [52, 52], at: [0, 32] }),
   text('_name', '', { font: 24, at: [0, -62] }),
