@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { Node } from '#engine';
+import { ClipPlayer, type Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
@@ -190,12 +190,15 @@ test('after the reward for a stage, the window closes for a moment and comes bac
     newPlayerTaskVideoRewardMap: {},
     newPlayerTaskFinallyRewardMap: { 1: 1 },
   });
-  tap(panel.descendant('_btLast')!);
+  const button = panel.descendant('_btLast')!;
+  const motion = button.needComponent(ClipPlayer);
+  expect(motion.isPlaying).toBe(true);
+  tap(button);
   await run(1);
   tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
   const content = panel.need('content');
   await run(0.45);
   expect(content.scale).toBe(0);
   await run(1);
-  expect([content.scale, chain.currentStage?.id]).toEqual([1, 2]);
+  expect([content.scale, chain.currentStage?.id, motion.isPlaying]).toEqual([1, 2, false]);
 });

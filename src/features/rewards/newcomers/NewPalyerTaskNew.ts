@@ -1,4 +1,4 @@
-import { Button, type ClickEvent, type Node, VirtualList } from '#engine';
+import { Button, type ClickEvent, ClipPlayer, type Node, VirtualList } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -230,6 +230,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     };
     const state = this._chain.isReceivedFinallyReward(stage.id);
     this.$('_btLast', PriceButton)!.show(offers[state], state === canGet ? '可领取' : undefined);
+    pulse(this.$('_btLast', ClipPlayer)!, state === canGet);
   }
 
   async _onBtPlant({ target }: ClickEvent): Promise<void> {
@@ -280,6 +281,12 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 
 const isForVideo = ({ videoRewardList }: NewcomerStageRow, plant: number): boolean =>
   videoRewardList.some(({ detailRewardType }) => detailRewardType === plant);
+
+/** Lets a button pulse for as long as there is something to claim. */
+function pulse(motion: ClipPlayer, isClaimable: boolean): void {
+  if (!isClaimable) motion.sample(0);
+  else if (!motion.isPlaying) motion.play();
+}
 
 /** Without `keep`, a tap on a reward that leaves a choice reaches the holder. */
 function drawReward(holder: Node, reward: ServerReward, { chosen, keep }: Partial<OpenChoice> = {}): void {

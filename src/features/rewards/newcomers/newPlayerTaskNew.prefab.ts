@@ -1,7 +1,8 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Button, type NodeSpec, use } from '#engine';
+import { Button, Clip, type NodeSpec, use } from '#engine';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
+import { clips, move } from '#src/ui/kit/clips';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { badge, progress } from '#src/ui/kit/meters';
@@ -11,6 +12,11 @@ import { NewPalyerTaskNew } from './NewPalyerTaskNew';
 
 const small = { size: [128, 48], font: textSize.small } as const;
 const claim = { ...small, size: [128, 44] } as const;
+
+/** For a button that has something to claim. */
+const pulsing = clips(
+  new Clip('pulse', 1, { tracks: [move('', 'scale', [0, 1, 'sineInOut'], [0.5, 1.1, 'sineInOut'], [1, 1])], times: 0 }),
+);
 
 /** One of the plants to gather. */
 const plantRow = row({ size: [132, 180], bare: true }, [
@@ -45,7 +51,7 @@ export default popup('新手任务', { size: [1130, 620], panel: use(NewPalyerTa
     list('_plants', { row: plantRow, size: [730, 184], horizontal: true, gap: 8, at: [-160, -22] }),
     text('hint', '集齐精灵奖励', { font: textSize.normal, at: [370, 92] }),
     group('_btWish$', { size: [120, 120], at: [370, 23], scale: 0.8, extra: [use(Button)] }, [rewardItemNew]),
-    priceButton('_btLast$', { size: [180, 56], font: textSize.normal, at: [370, -70] }),
+    priceButton('_btLast$', { size: [180, 56], font: textSize.normal, at: [370, -70], extra: [pulsing] }),
   ]),
   list('_tasks', { row: taskRow, size: [1076, 270], horizontal: true, gap: 14, at: [0, -134] }),
   text('foot', '每局冒险完成一个任务', { font: textSize.tiny, color: color.softInk, at: [0, -286] }),
