@@ -14,7 +14,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { OptionalPlant } from '#src/ui/popups/optionalPlant/OptionalPlant';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { apple, grape, juzi, taozi } = ActionPlant;
+const { apple, grape, juzi, taozi, wandou } = ActionPlant;
 
 async function newcomer(taskId = 1, runs = taskId - 1) {
   const world = await panelWorld();
@@ -147,11 +147,13 @@ test('the last stage’s plant is chosen first, and claimed by the next tap', as
   expect([plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)]).toEqual([3, 2]);
 });
 
-test('the plant of the first charge leads to its offer', async () => {
+test('the plant of the first charge leads to its offer, and the one that a video brings has a pulsing button', async () => {
   const { catchOpenings, open, run, tap } = await newcomer();
   gg.userMgr.data.newPlayerTaskDataNew = { genreId: 3, taskId: 6, completeNum: 0 };
   const panel = await open(PanelConfigs.newPlayerTaskNew);
   const rows = panel.descendant('_plants')!.descendant('content')!.children;
+  const pulsing = rows.filter((one) => one.descendant('_btPlant')!.needComponent(ClipPlayer).isPlaying);
+  expect(pulsing.map((one) => one.needComponent(BaseClass).getData())).toEqual([wandou]);
   const row = rows.find((one) => one.needComponent(BaseClass).getData() === taozi)!;
   const asked = catchOpenings();
   tap(row.descendant('_btPlant')!);

@@ -220,6 +220,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       cell.$('_owned')!.active = isMine;
       cell.$('_btPlant')!.active = !isMine && (hasVideo || id === SOLD);
       cell.$('_btPlant', PriceButton)!.offer = hasVideo ? { video: eVideoPoint.newPlayerTask } : 'go';
+      pulse(cell.$('_btPlant', ClipPlayer)!, !isMine && hasVideo);
     });
     const [last] = stage.finallyRewardList;
     if (last) drawReward(this.$('_btWish')!, last, { chosen: this._wishes.of(stage.id) });

@@ -22,7 +22,7 @@ const pulsing = clips(
 const plantRow = row({ size: [132, 180], bare: true }, [
   group('_btPlant#slot$', { size: [120, 120], at: [0, 28], scale: 0.8, extra: [use(Button)] }, [rewardItemNew]),
   icon('_owned', 'resComm/textures/symbol/check', { size: [34, 34], at: [42, -12] }),
-  priceButton('_btPlant$', { ...small, at: [0, -62] }),
+  priceButton('_btPlant$', { ...small, at: [0, -62], extra: [pulsing] }),
 ]);
 
 const reward = (i: number): NodeSpec =>
