@@ -8,8 +8,9 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { forgetSingles } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
-import { plantRow } from '#src/player/plants/plantRows';
+import { lastingPlants } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { OptionalPlant } from '#src/ui/popups/optionalPlant/OptionalPlant';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -144,7 +145,8 @@ test('the last stage’s plant is chosen first, and claimed by the next tap', as
   });
   await press(panel.descendant('_btLast')!);
   const { cardId } = server.to(path)[0]!.body as { cardId: number };
-  expect([plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)]).toEqual([3, 2]);
+  // The plants stand in the table's order, whoever owns them.
+  expect([cardId, chain.isReceivedFinallyReward(last.id)]).toEqual([lastingPlants(PlantRareType.superRare)[1], 2]);
 });
 
 test('the plant of the first charge leads to its offer, and the one that a video brings has a pulsing button', async () => {

@@ -6,7 +6,7 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { showRewards } from '#src/features/shop/buying/rewards';
 import { guestOf } from '#src/framework/data/guests';
-import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { rewardCell, type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { growIn } from '#src/framework/effects/listEntrance';
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
@@ -19,7 +19,8 @@ import type { NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import type { OpenChoice } from '#src/ui/cells/fillRewards';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
-import { openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { choiceOf } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
 import { isOwned, LAST_STAGE, NewcomerReward, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
@@ -256,7 +257,8 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       this._wishes.keep(stage.id, plant);
       this._draw();
     };
-    openRewardChoice(choice, { callback });
+    const { rarity } = choiceOf(toGoods(choice));
+    openChoosePlantWin({ rarity, num: choice.rewardNum, callback });
   }
 
   async _onBtLast(): Promise<void> {
