@@ -1,6 +1,7 @@
 import { Button, type ClickEvent, ClipPlayer, type Node, VirtualList } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
@@ -18,6 +19,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import type { OpenChoice } from '#src/ui/cells/fillRewards';
+import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { choiceOf } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
@@ -224,7 +226,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       pulse(cell.$('_btPlant', ClipPlayer)!, !isMine && hasVideo);
     });
     const [last] = stage.finallyRewardList;
-    if (last) drawReward(this.$('_btWish')!, last, { chosen: this._wishes.of(stage.id) });
+    if (last) drawReward(this.$('_btWish')!, last, { chosen: this._wishes.of(stage.id), picture: portraitOf(last) });
     const offers: Readonly<Record<ERewardState, Offer>> = {
       [unmet]: { locked: '未完成' },
       [canGet]: 'claim',
@@ -291,9 +293,17 @@ function pulse(motion: ClipPlayer, isClaimable: boolean): void {
   else if (!motion.isPlaying) motion.play();
 }
 
+/** The whole figure of a plant; undefined for other rewards. */
+const portraitOf = ({ detailRewardType, rewardType }: ServerReward): string | undefined =>
+  rewardType === CARD ? gg.gameMgr.getPlantPicPath2(detailRewardType, EIconPic.plant_cultivate) : undefined;
+
 /** Without `keep`, a tap on a reward that leaves a choice reaches the holder. */
-function drawReward(holder: Node, reward: ServerReward, { chosen, keep }: Partial<OpenChoice> = {}): void {
-  const cell = cellOf(reward);
+function drawReward(
+  holder: Node,
+  reward: ServerReward,
+  { chosen, keep, picture }: Partial<OpenChoice> & Pick<RewardItemData, 'picture'> = {},
+): void {
+  const cell = { ...cellOf(reward), picture };
   const choosing = isOpenReward(reward) && { chosen, chooseCardCallback: keep, isClick: !!keep };
   gg.gameMgr.initRewadItem({ ...cell, isPlantShowNum: cell.num > 1, ...choosing }, holder.need('rewardItemNew'));
 }
