@@ -218,7 +218,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       const slot = cell.$('_btPlant#slot')!;
       const plant = { rewardType: CARD, detailRewardType: id, rewardNum: 1 };
       gg.gameMgr.initRewadItem({ ...rewardCell(plant), isClick: isMine }, slot.need('rewardItemNew'));
-      slot.opacity = isMine ? 255 : 150;
+      slot.opacity = isMine ? 255 : hasVideo ? 150 : 100;
       slot.needComponent(Button).enabled = !isMine && hasVideo;
       cell.$('_owned')!.active = isMine;
       cell.$('_btPlant')!.active = !isMine && (hasVideo || id === SOLD);
