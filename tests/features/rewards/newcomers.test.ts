@@ -4,12 +4,14 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { forgetSingles } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
 import { lastingPlants } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { OptionalPlant } from '#src/ui/popups/optionalPlant/OptionalPlant';
@@ -161,6 +163,30 @@ test('the plant of the first charge leads to its offer, and the one that a video
   tap(row.descendant('_btPlant')!);
   await run(0.3);
   expect(asked.map(({ data, panel: record }) => [record, data])).toEqual([[PanelConfigs.firstCharge, { id: taozi }]]);
+});
+
+test('the screen takes no touches while the window opens, but soon does if the window is taken away', async () => {
+  const { run } = await newcomer();
+  const panel = PanelConfigs.newPlayerTaskNew;
+  await gg.tzUtils.showBlock();
+  gg.tzUtils.hideBlock();
+  const isBlocked = (): boolean => findCanvas()!.need('_bkNode_block').active;
+  const open = async (): Promise<void> => {
+    await gg.panelRouter.loadAsync(panel);
+    ViewMgr.Inst.showResViewWindow(panel);
+    await run(0.2);
+  };
+  await open();
+  const seen = [isBlocked()];
+  await run(0.4);
+  seen.push(isBlocked());
+  gg.panelRouter.hide({ panel });
+  await open();
+  gg.panelRouter.hide({ panel });
+  seen.push(isBlocked());
+  await run(1);
+  seen.push(isBlocked());
+  expect(seen).toEqual([true, false, true, false]);
 });
 
 test('a player who closed the game while a stage was being paid goes on to the next one', async () => {

@@ -1,4 +1,4 @@
-import { Button, type ClickEvent, ClipPlayer, type Node, VirtualList } from '#engine';
+import { Button, type ClickEvent, ClipPlayer, type Node, VirtualList, wait } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { EIconPic } from '#src/enums/pictures';
@@ -46,6 +46,8 @@ const CARD = ERewardTypes.card;
 const SOLD = ActionPlant.taozi;
 /** Seconds between two stages. */
 const PAUSE = 0.3;
+/** Time after which the screen takes touches again, even if the window isn't open yet. */
+const OPENING_MS = 1000;
 const { alreadyGet, canGet, unmet } = ERewardState;
 const { firstCharge } = PanelConfigs;
 
@@ -76,10 +78,15 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 
   /** The tutorial goes on once the window has opened, after each reward, and when the player leaves. */
   protected override appear(): void {
-    playAnimalWindowOpen(this.content, () => {
-      gg.audioMgr?.playEffect('other/overRewardOpen');
-      this._teachOn();
+    const opened = new Promise<void>((resolve) => {
+      playAnimalWindowOpen(this.content, () => {
+        resolve();
+        gg.audioMgr?.playEffect('other/overRewardOpen');
+        this._teachOn();
+      });
     });
+    // A window that is taken away meanwhile never ends its animation.
+    void gg.tzUtils.blockWhile(() => Promise.race([opened, wait(OPENING_MS)]));
   }
 
   protected override leave(): void {
