@@ -50,7 +50,7 @@ export const shopCells = topic({
     const close = (cell: Node, isClosed: boolean, opensIn: number): void => {
       const sign = cell.need('closed');
       sign.active = isClosed && opensIn >= 0;
-      setText(sign.need('unLockRound'), `第${opensIn + 1}回合\n解锁`);
+      setText(sign.need('unLockRound'), `-第${opensIn + 1}回合\n解锁-`);
     };
     for (const [place, cell] of this.shopNode.children.entries())
       close(

@@ -85,7 +85,7 @@ test.each([
 });
 
 test.each([
-  [2, '第3回合\n解锁'],
+  [2, '-第3回合\n解锁-'],
   [3, null],
 ])('the fourth place of the shop in round %i: %s', async (round, sign) => {
   const rounds = Array(round - 1).fill(RoundResult.won);
