@@ -102,7 +102,8 @@ export class boss_GodOfWealth extends WorldBossPlant {
     const rain = stage.effect('bossGodOfWealthEff', null, { isLeft: !this.isLeft });
     yield rain / 2;
     yield this.together(row, (unit) => stage.vanish(unit, rain / 2));
-    this.reorder(shuffle([...row], world.random));
+    const places = row.map((unit) => unit.place);
+    battle.side(!this.isLeft).moveInFight(shuffle([...row], world.random), places);
     yield this.together(this.foes(), (unit, i) => {
       const delay = 0.1 * i;
       clock.after(delay + 0.25, () => stage.skeleton(unit, 'win'));

@@ -26,7 +26,9 @@ export class spider extends named(Plant, ['harmTimes', 'hits']) {
     target.effect('spiderEff2');
     if (!front) return;
     const [x, frontX] = [target.x, front.x];
-    battle.side(target.isLeft).swapInFight(target, front);
+    const side = battle.side(target.isLeft);
+    side.swapInFight(target, front);
+    side.fixGamebeginpre_Gamebegin_arr(target, front);
     yield Math.max(stage.slide(target, frontX), stage.slide(front, x));
   }
 }

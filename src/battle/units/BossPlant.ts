@@ -85,17 +85,13 @@ export abstract class BossPlant extends Plant {
     });
   }
 
-  /** Puts the enemies into this order until the fight is over. Those that aren't in it stand behind them. */
-  reorder(order: readonly Plant[]): void {
+  /** The enemies walk into this order until the fight is over. Those that aren't in it stand behind them. */
+  *arrange(order: readonly Plant[]): Steps {
     const side = this.battle.side(!this.isLeft);
     for (const [place, unit] of order.entries()) {
       const there = this.foes()[place];
       if (there && there !== unit) side.swapInFight(unit, there);
     }
-  }
-  /** As `reorder`; the enemies walk to their new places. */
-  *arrange(order: readonly Plant[]): Steps {
-    this.reorder(order);
     yield this.battle.closeUp(!this.isLeft);
   }
 

@@ -236,8 +236,10 @@ test('a spider pulls the last two to the front until the fight is over, and its 
   const row = ['apple', 'pear', 'hg', 'nut', 'corn'] as const;
   const left = row.map((name): UnitSpec => ({ [name]: { baseData: { hp: 50, att: 1 } } }));
   const world = stage('boss_spider_hard', left, { count: 2, harm: 10, times: 1.5 });
+  world.battle.left.resetGamebeginpre_gamebegin_arr();
   world.begin(GameBeginPre);
   expect(names(world, true)).toEqual(['nut', 'corn', 'hg', 'apple', 'pear']);
+  expect(world.battle.left.gamebeginpre_gamebegin_arr.map((unit) => unit?.name)).toEqual(row);
   expect(world.unit(1).getHp()).toBe(35);
   world.battle.left.clearTempPlant();
   expect(names(world, true)).toEqual(row);

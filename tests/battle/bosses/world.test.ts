@@ -63,13 +63,15 @@ test('the god of wealth lets coins rain, which hurt more with every round', () =
   expect(world.row()[4]).toBe(1000 - 33 - 100);
 });
 
-test('in even rounds the god of wealth shuffles the row until the fight is over', () => {
+test('in even rounds the god of wealth shuffles the row until the fight is over, and each unit keeps its turn', () => {
   const world = worldBoss('boss_GodOfWealth', apples(5), { round: 6, groups: [[], [], [3]] });
   const { left } = world.battle;
   const before = [...left.buyedPlants];
+  left.resetGamebeginpre_gamebegin_arr();
   world.begin(GameBeginPre);
   expect(left.buyedPlants).not.toEqual(before);
   expect(new Set(left.buyedPlants)).toEqual(new Set(before));
+  expect(left.gamebeginpre_gamebegin_arr).toEqual(before);
   left.clearTempPlant();
   expect(left.buyedPlants).toEqual(before);
 });

@@ -48,6 +48,7 @@ export const hearing = topic(['_gamebeginpre_gamebegin_arr'], {
     this._gamebeginpre_gamebegin_arr = this.buyedPlants.filter((unit) => !unit?.isDie);
   },
 
+  /** Two units change turns at the beginning of the fight. */
   fixGamebeginpre_Gamebegin_arr(a: Plant, b: Plant): void {
     const row = this._gamebeginpre_gamebegin_arr;
     const [i, k] = [row.indexOf(a), row.indexOf(b)];

@@ -32,12 +32,11 @@ export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBef
       if (plant) this.battle.PlantEvent({ eventTime: SkillTime.PlantSelfChangePos, plant }, this.isLeft);
   },
 
-  /** Two units change places until the fight is over. */
+  /** Two units change places until the fight is over, but not their turns at its beginning. */
   swapInFight(a: Plant, b: Plant): void {
     const row = this.buyedPlants;
     this._rowBefore ??= [...row];
     this.changePlantPos(row.indexOf(a), row.indexOf(b));
-    this.fixGamebeginpre_Gamebegin_arr(a, b);
   },
 
   /** Puts each unit at its place in `places`, until the fight is over. */

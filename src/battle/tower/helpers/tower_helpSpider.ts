@@ -25,7 +25,9 @@ export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits'
     target!.refreshUI();
     if (!front) return;
     const [x, frontX] = [target!.x, front.x];
-    this.battle.side(!this.isLeft).swapInFight(target!, front);
+    const side = this.battle.side(!this.isLeft);
+    side.swapInFight(target!, front);
+    side.fixGamebeginpre_Gamebegin_arr(target!, front);
     yield Math.max(stage.slide(target!, frontX), stage.slide(front, x));
   }
 }
