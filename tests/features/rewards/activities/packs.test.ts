@@ -44,7 +44,7 @@ test.each([
     expect(popover.descendant('_rewards')!.children.filter(({ active }) => active).length).toBe(1);
     await pay();
     expect([toasts, orders, isOpen(choice)]).toEqual([[toast], [], false]);
-    tap(popover.descendant('_btChoose')!);
+    tap(popover.descendant('_btChoose')!.need('rewardItemNew'));
     await run(0.5);
     const window = panelOf(choice);
     expect(window.descendant('title')!.needComponent(Label).text).toBe(title);

@@ -63,7 +63,7 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
     row.x = x;
     row.scale = Math.min(1, width / (others.length * STEP));
     fillRewards(row.getComponent(CustomList), others);
-    this.$('_choice')!.active = !!this._open;
+    this.$('_btChoose')!.active = !!this._open;
     this._drawChoice();
   }
 
@@ -75,11 +75,10 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
     if (!this._open) return;
     const kind = this._isRune ? ERewardTypes.rune : ERewardTypes.card;
     const reward = this._chosen ? { ...this._open, rewardType: kind, detailRewardType: this._chosen } : this._open;
-    // The whole plate opens the choice.
     const cell = { ...rewardCell(reward), isPlantShowNum: true, isClick: false };
-    this.$('_choice')!.need('rewardItemNew').needComponent(RewardItemNew).setRewardItemData(cell);
+    this.$('_btChoose')!.need('rewardItemNew').needComponent(RewardItemNew).setRewardItemData(cell);
     setText(this.$('_kind'), this._isRune ? '自选符文' : '自选精灵');
-    setText(this.$('_btChoose'), this._chosen ? '更换' : '选择');
+    setText(this.$('_deed'), this._chosen ? '更换' : '选择');
   }
 
   _onBtChoose(): void {
