@@ -42,6 +42,7 @@ test.each([
     const [, choice, title, toast, open] = row;
     const { callback, isOpen, orders, panelOf, pay, popover, run, tap, toasts } = await sell(gold, open);
     expect(popover.descendant('_rewards')!.children.filter(({ active }) => active).length).toBe(1);
+    expect(popover.descendant('_copies')!.needComponent(Label).text).toBe(open.itemType === optionalCard ? 'x5' : '');
     await pay();
     expect([toasts, orders, isOpen(choice)]).toEqual([[toast], [], false]);
     tap(popover.descendant('_btChoose')!.need('rewardItemNew'));

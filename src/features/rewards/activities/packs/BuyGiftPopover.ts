@@ -75,8 +75,11 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
     if (!this._open) return;
     const kind = this._isRune ? ERewardTypes.rune : ERewardTypes.card;
     const reward = this._chosen ? { ...this._open, rewardType: kind, detailRewardType: this._chosen } : this._open;
-    const cell = { ...rewardCell(reward), isPlantShowNum: true, isClick: false };
+    const { rewardNum } = reward;
+    // Of a plant, the copies are counted as "x5", which the cell itself doesn't do.
+    const cell = { ...rewardCell(reward), num: this._isRune ? rewardNum : 0, isClick: false };
     this.$('_btChoose')!.need('rewardItemNew').needComponent(RewardItemNew).setRewardItemData(cell);
+    setText(this.$('_copies'), this._isRune ? '' : `x${rewardNum}`);
     setText(this.$('_kind'), this._isRune ? '自选符文' : '自选精灵');
     setText(this.$('_deed'), this._chosen ? '更换' : '选择');
   }
