@@ -71,7 +71,8 @@ browserTest(
     await tap(`${road}/_btConfirm`, `${road}/_btPage#tasks`, `${road}/_tasks/content/0/_btGet`, thanks);
     await tap(`${road}/_btPage#blessing`);
     await player.reads(`${road}/_crystals`, '180');
-    const choice = ['CommonChosePlantPopup/plants/content/1', 'CommonChosePlantPopup/_btConfirm'];
+    const choiceIn = (popup: string) => [`${popup}/plants/content/1`, `${popup}/_btConfirm`];
+    const choice = choiceIn('CommonChosePlantPopup');
     const isHeard = page.waitForResponse((reply) => reply.url().includes('selectHeroesRoadDrawPlant'));
     await tap(`${road}/_btAll`, ...choice);
     await isHeard;
@@ -91,7 +92,8 @@ browserTest(
     await enter('totalTopUpActivityBtn', 'TotalTopUp');
     const packs = 'TotalTopUp/RechargeDiscount/_week/content';
     await visit('TotalTopUp', '特惠礼包', 'RechargeDiscount');
-    await tap(`${packs}/0/_btBuy`, thanks, `${packs}/3/_btBuy`, 'buyGiftPopover/_btChoose', ...choice);
+    await tap(`${packs}/0/_btBuy`, thanks, `${packs}/3/_btBuy`, 'buyGiftPopover/_btChoose');
+    await tap(...choiceIn('optionalPlant'));
     await tap('buyGiftPopover/_btPay', thanks);
     await visit('TotalTopUp', '累计充值', 'TotalTopUpTotalCom');
     await tap('TotalTopUp/TotalTopUpTotalCom/content/0/_btGet', thanks);

@@ -11,7 +11,7 @@ import type { GoodsReward } from '#src/tables/server/index';
 import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { ChoseRunePopup, CommonChosePlantPopup, buyGiftPopover, commonGotTips } = PanelConfigs;
+const { ChoseRunePopup, CommonChosePlantPopup, buyGiftPopover, commonGotTips, optionalPlant } = PanelConfigs;
 const { optionalCard, props, runeChoose } = ERewardTypes;
 const gold: GoodsReward = { itemType: props, itemId: 2, itemNum: 500 };
 
@@ -22,7 +22,7 @@ async function sell(...rewards: GoodsReward[]) {
   const orders: PurchaseRequest[] = [];
   vi.spyOn(MallRequest.getInstance(), 'toPay').mockImplementation((order) => void orders.push(order));
   // Modules take real time to load.
-  for (const panel of [ChoseRunePopup, CommonChosePlantPopup, commonGotTips] as PanelRecord[])
+  for (const panel of [ChoseRunePopup, CommonChosePlantPopup, commonGotTips, optionalPlant] as PanelRecord[])
     await gg.panelRouter.loadAsync(panel);
   const callback = vi.fn();
   const popover = await world.open(buyGiftPopover, { rewards, other: { goodsId: 901, payNum: 30 }, callback });
@@ -34,7 +34,7 @@ async function sell(...rewards: GoodsReward[]) {
 }
 
 test.each([
-  ['plant', CommonChosePlantPopup, '自选稀有精灵', '请选择精灵', { itemType: optionalCard, itemId: 2, itemNum: 5 }],
+  ['plant', optionalPlant, '自选稀有精灵', '请选择精灵', { itemType: optionalCard, itemId: 2, itemNum: 5 }],
   ['rune', ChoseRunePopup, '自选橙色符文', '请选择符文', { itemType: runeChoose, itemId: 3, itemNum: 1 }],
 ] as const)(
   'a pack is paid only after its %s is chosen, and keeps the choice when the payment fails',

@@ -12,7 +12,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
-import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { openChoosePlantWin, optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { isOpenReward } from '../../choices/chosenPlants';
@@ -87,12 +87,15 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
   _onBtChoose(): void {
     const open = this._open;
     if (!open) return;
-    optionalPlantFun(open, (id) => {
+    const callback = (id: number): void => {
       // The popover may have been closed, or opened for another pack.
       if (!this.isValid || this._open !== open) return;
       this._chosen = id;
       this._drawChoice();
-    });
+    };
+    const { detailRewardType: rarity, rewardNum: num, rewardType } = open;
+    if (rewardType === ERewardTypes.optionalCard) openChoosePlantWin({ rarity, num, callback });
+    else optionalPlantFun(open, callback);
   }
 
   _onBtPay(): Promise<void> | void {
