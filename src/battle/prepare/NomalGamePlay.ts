@@ -45,8 +45,6 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   private _isNewRun = false;
   /** Kinds that the player has sold in this preparation: the hints don't recommend them. */
   _cuurentBuyPlantIndex: number[] = [];
-  /** The newcomer's task as the player has last seen it. */
-  _seenTask: { task: string; done: number } | null = null;
   /** The last round whose windows have all been shown. */
   private _toldRound = -1;
 
@@ -158,7 +156,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   /** Progress from a fight is shown only when no window covers the task box any more. */
   private _onTask(): void {
     this._showNewPlayerTaskBox();
-    if (this._toldRound === gg.gameMgr.getRound()) this._tellTask();
+    if (!this._isTaskOfFights()) this._tellTask();
   }
 
   override hideAll(): void {
@@ -222,7 +220,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     // Players who come back to a run have seen both before they left.
     const isAfterFight = round > 0 && this.currentRound === round;
     if (isAfterFight) this._tellVictory();
-    this._tellTask(isAfterFight);
+    if (isAfterFight && this._isTaskOfFights()) this._tellTask();
     this._tellTrial();
   }
 

@@ -328,8 +328,8 @@ test('a plant on trial introduces itself once, whatever window closes later', as
   expect(taught).toHaveBeenCalledOnce();
 });
 
-test('the box of a newcomer’s task moves when its count has grown, after a fight only back in the shop', async () => {
-  const goal = { taskType: NewPlayerTaskType.kill, requirement: '3', taskInfo: '击败n只', done: 0, need: 3 };
+test('the box of a newcomer’s task moves at each step, but with what fights bring only back in the shop', async () => {
+  const goal = { taskType: NewPlayerTaskType.refresh, requirement: '3', taskInfo: '刷新n次商店', done: 0, need: 3 };
   const made = await preparation({ row: ['nut'], runs: 1 });
   vi.spyOn(upper.newPlayerTasks, 'goal', 'get').mockImplementation(() => ({ ...goal }));
   const panel = made.panel as NomalGamePlay;
@@ -340,20 +340,12 @@ test('the box of a newcomer’s task moves when its count has grown, after a fig
     await made.run(0.5);
     return isMoving;
   };
-  panel.onCheckWindowOver();
-  expect(await moves()).toBe(false);
-  goal.done = 1;
   gg.eventManager.emit('UpdateNewPlayer');
   expect(await moves()).toBe(true);
+  Object.assign(goal, { taskType: NewPlayerTaskType.kill, taskInfo: '击败n只' });
   gg.eventManager.emit('UpdateNewPlayer');
   expect(await moves()).toBe(false);
-  gg.gameMgr.settRoundType(won);
-  goal.done = 2;
-  gg.eventManager.emit('UpdateNewPlayer');
-  expect(await moves()).toBe(false);
-  panel.onCheckWindowOver();
-  expect(await moves()).toBe(true);
-  // Tasks about fights move it after each of them, but not when the player comes back to a run.
+  // It moves after each fight, but not when the player comes back to a run.
   for (const isAfterFight of [false, true]) {
     gg.gameMgr.settRoundType(won);
     if (isAfterFight) panel.currentRound = gg.gameMgr.getRound();

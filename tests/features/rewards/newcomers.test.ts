@@ -34,8 +34,10 @@ test.each([
   ['fruits count', 2, 1, Task.goBattle, 1, 1],
 ])('%s', async (_, taskId, runs, kind, value, done) => {
   const { chain } = await newcomer(taskId, runs);
+  const told = vi.fn();
+  gg.eventManager.on('UpdateNewPlayer', told);
   chain.completeTask(kind, value);
-  expect(chain.getCompleteNum(taskId)).toBe(done);
+  expect([chain.getCompleteNum(taskId), told.mock.calls.length]).toEqual([done, done]);
 });
 
 test('a task that is done makes room for the next one, and its reward waits', async () => {

@@ -42,17 +42,14 @@ export const newcomers = topic({
     setText(box.need('tips'), `<b>${taskInfo.replace('n', `${count}/${need}`)}</b>`);
   },
 
-  /**
-   * The task box hops when the task's count has grown since the player last saw it. After a fight, it always does for
-   * tasks about fights.
-   */
-  _tellTask(isAfterFight = false): void {
+  /** Calls attention to what the box of the newcomer's task reads now. */
+  _tellTask(): void {
+    hop(this.mainNode.need('newPlayerBox'));
+  },
+
+  _isTaskOfFights(): boolean {
     const { goal } = upper.newPlayerTasks;
-    const before = this._seenTask;
-    this._seenTask = goal && { task: goal.taskInfo, done: Math.min(goal.done, goal.need) };
-    const hasGrown = !!goal && before?.task === goal.taskInfo && this._seenTask!.done > before.done;
-    const isOfFights = isAfterFight && !!goal && fightTasks.includes(goal.taskType);
-    if (hasGrown || isOfFights) hop(this.mainNode.need('newPlayerBox'));
+    return !!goal && fightTasks.includes(goal.taskType);
   },
 
   _showRaffle(): boolean {

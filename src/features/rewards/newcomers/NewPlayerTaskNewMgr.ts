@@ -91,7 +91,8 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     const task = this.currentTask;
     if (task?.taskType !== kind || (runs < LED_RUNS && taskId > runs + 1)) return;
     if (!isAdventure(gg.gameMgr.getGameMode())) return;
-    this._progress(amountOf(task, value, completeNum));
+    const amount = amountOf(task, value, completeNum);
+    if (amount) this._progress(amount);
   }
 
   /** Adds progress to the current task, whatever it asks for. Used by the debug tools. */
