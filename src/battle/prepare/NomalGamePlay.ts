@@ -155,8 +155,9 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   /** Progress from a fight is shown only when no window covers the task box any more. */
   private _onTask(): void {
+    if (this._isTaskOfFights()) return;
     this._showNewPlayerTaskBox();
-    if (!this._isTaskOfFights()) this._tellTask();
+    this._tellTask();
   }
 
   override hideAll(): void {
@@ -200,7 +201,6 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   override plantToMain(done?: () => void): void {
-    this._showNewPlayerTaskBox();
     this._cuurentBuyPlantIndex = [];
     super.plantToMain(done);
     // The hints above the cards of the last round are out of date now.
@@ -217,6 +217,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     // A window that closes later ends the queue again, and so calls this again.
     if (this._toldRound === round) return;
     this._toldRound = round;
+    this._showNewPlayerTaskBox();
     // Players who come back to a run have seen both before they left.
     const isAfterFight = round > 0 && this.currentRound === round;
     if (isAfterFight) this._tellVictory();

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { trophiesByWins } from '#content/modes/runs';
-import { assets, Label, services } from '#engine';
+import { assets, Label, RichText, services } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { isPassExperience } from '#src/battle/run/passExperience';
@@ -334,6 +334,7 @@ test('the box of a newcomer’s task moves at each step, but with what fights br
   vi.spyOn(upper.newPlayerTasks, 'goal', 'get').mockImplementation(() => ({ ...goal }));
   const panel = made.panel as NomalGamePlay;
   const box = panel.mainNode.need('newPlayerBox');
+  const reads = () => box.need('tips').needComponent(RichText).text;
   const moves = async (): Promise<boolean> => {
     await made.run(0.1);
     const isMoving = box.scale > 1;
@@ -344,7 +345,8 @@ test('the box of a newcomer’s task moves at each step, but with what fights br
   expect(await moves()).toBe(true);
   Object.assign(goal, { taskType: NewPlayerTaskType.kill, taskInfo: '击败n只' });
   gg.eventManager.emit('UpdateNewPlayer');
-  expect(await moves()).toBe(false);
+  panel.plantToMain();
+  expect([await moves(), reads()]).toEqual([false, expect.stringContaining('商店')]);
   // It moves after each fight, but not when the player comes back to a run.
   for (const isAfterFight of [false, true]) {
     gg.gameMgr.settRoundType(won);
@@ -352,6 +354,7 @@ test('the box of a newcomer’s task moves at each step, but with what fights br
     panel.onCheckWindowOver();
     expect(await moves()).toBe(isAfterFight);
   }
+  expect(reads()).toContain('击败');
 });
 
 test('a tap on the next reward for victories opens the page with all of them', async () => {
