@@ -328,6 +328,16 @@ test('a plant on trial introduces itself once, whatever window closes later', as
   expect(taught).toHaveBeenCalledOnce();
 });
 
+test('a player who knows the peach begins the run at once, without the lesson about ten wins', async () => {
+  const save = { timePlantCards: { [ActionPlant.taozi]: { getRound: 0, offRound: 99 } } };
+  const { panel } = await preparation({ row: ['nut'], runs: 3, save });
+  gg.storage.setItem(`popPlant${ActionPlant.taozi}`, '1');
+  const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  const next = vi.fn();
+  (panel as NomalGamePlay).showFristTalk(next);
+  expect([next.mock.calls.length, taught.mock.calls]).toEqual([1, []]);
+});
+
 test('the box of a newcomer’s task moves at each step, but with what fights bring only back in the shop', async () => {
   const goal = { taskType: NewPlayerTaskType.refresh, requirement: '3', taskInfo: '刷新n次商店', done: 0, need: 3 };
   const made = await preparation({ row: ['nut'], runs: 1 });

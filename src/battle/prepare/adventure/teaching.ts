@@ -57,7 +57,7 @@ export const teaching = topic(['_btnMuteClick'], {
       const explain = (): void => {
         if (!this._teach(NEWUSER, tellGoal, { step: PEACH_LESSON })) tellGoal();
       };
-      if (isKnown) tellGoal();
+      if (isKnown) next();
       else this.scheduleOnce(explain, 0.2);
     };
     if (isKnown || !this._teach(NEWUSER, join, { step: PEACH_STORY })) join();
