@@ -2,6 +2,7 @@ import type { Steps } from '#src/battle/core/steps';
 import type { DuelFight } from '#src/battle/prepare/duel/Duel';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
+import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -65,7 +66,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     );
     if (!this.isValid || this._isLeaving) return;
     if (!this.isReady) {
-      this.onBtnBack();
+      this._leave();
       return;
     }
     gameMgr.resetGameData(this);
@@ -135,6 +136,11 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   }
 
   override onBtnBack(): void {
+    if (this._isLeaving) return;
+    gg.audioMgr?.playEffect(SoundConfig.btn);
+    this._leave();
+  }
+  override _leave(): void {
     if (this._isLeaving) return;
     this._isLeaving = true;
     this.unscheduleAll();

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { Label } from '#engine';
+import { PlaybackFight_1v1Battle } from '#src/features/modes/arena/replays/PlaybackFight_1v1Battle';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
+import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResExcitingBattleList, ResPlaybackData } from '#src/network/proto/messages';
@@ -54,4 +56,15 @@ test('a replay shows round after round, says when it is over, and shows the way 
   expect([node.activeInTree, node.descendant('result')!.active]).toEqual([true, false]);
   gg.panelRouter.hide({ panel: PanelConfigs.PlaybackFight_1v1Battle });
   expect(gg.audioMgr.cururl).toBe('main/BJBGMMAIN');
+});
+
+test('the way back from a replay clicks, once', async () => {
+  const { open } = await panelWorld();
+  gg.audioMgr = AudioMgr.Inst;
+  const sounds = vi.spyOn(gg.audioMgr, 'playEffect');
+  const node = await open(PanelConfigs.PlaybackFight_1v1Battle, { first: fight(), rounds: 1 });
+  const page = node.needComponent(PlaybackFight_1v1Battle);
+  page.onBtnBack();
+  page.onBtnBack();
+  expect(sounds.mock.calls.filter(([sound]) => sound === SoundConfig.btn)).toHaveLength(1);
 });

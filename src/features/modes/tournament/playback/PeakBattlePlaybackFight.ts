@@ -208,7 +208,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   }
   private _endFirst(): void {
     if (this._mgr.isCompetitor) gg.tzUtils.showToast('恭喜晋级64强！');
-    this.onBtnBack();
+    this._leave();
   }
 
   private _showPromotion(): void {
