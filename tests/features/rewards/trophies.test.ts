@@ -151,6 +151,15 @@ test('rewards of the advanced track ask for the guide, then for the plant of cho
   expect(server.to(CLAIM)[0]!.body).toMatchObject({ id: 2, rewardId: RoadWay.guide, plantId: 7 });
 });
 
+test.each([
+  [5, true],
+  [20, false],
+])('with the guide and %i trophies, a reward of the advanced track has a lock: %s', async (score, isLocked) => {
+  const { cells } = await openRoad(score, { pveScorePayState: 1 });
+  const locks = cells(1).map((cell) => cell.parent!.descendant('_spLock')!.active);
+  expect(locks).toEqual([false, false, isLocked]);
+});
+
 test('the purchase page closes once its offer is bought', async () => {
   const { cells, panel, run, tap } = await openRoad(50);
   vi.spyOn(MallRequest.prototype, 'toPay').mockImplementation(({ success }) => success?.({ error: 0 }));

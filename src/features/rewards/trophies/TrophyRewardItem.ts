@@ -95,12 +95,11 @@ export class TrophyRewardItem extends BaseClass {
     this.$('_freeRewards', CustomList)!.setList(free, (cell, reward) => drawReward(cell!, reward, road));
     this.$('_guideRewards', CustomList)!.setList(guide, (cell, reward) => drawReward(cell!, reward, road));
     // Free rewards need no advanced guide, so the cover lies over the guide's rewards only.
-    this.$('_btCover')!.active = guide.some(({ way }) => {
-      const state = road.stateOf(step, { way });
-      return state === RewardState.locked || state === RewardState.ahead;
-    });
+    this.$('_btCover')!.active = guide.some(({ way }) => isClosed(road.stateOf(step, { way })));
   }
 }
+
+const isClosed = (state: RewardState): boolean => state === RewardState.locked || state === RewardState.ahead;
 
 function paint(node: Node, isColoured: boolean): void {
   if (isColoured) spToNomalContainChilds(node);
@@ -121,7 +120,7 @@ function drawReward(cell: BaseClass, reward: ShownReward, road: Road): void {
   else void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum: true }, item);
   cell.$('_spLing')!.active = isReady;
   cell.$('_spGetOver')!.active = state === RewardState.taken;
-  cell.$('_spLock')!.active = state === RewardState.locked;
+  cell.$('_spLock')!.active = way === RoadWay.guide && isClosed(state);
   cell.$('_btAward')!.active = isReady;
   cell.$('_call')!.active = isReady;
   cell.$('_call', BoxSwitch)!.index = way === RoadWay.video || way === RoadWay.shop ? 1 : 0;
