@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { boundingRect, Label, type Node, services, VirtualList } from '#engine';
+import { boundingRect, Label, type Node, services, VirtualList, WHITE } from '#engine';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { RewardState, Road } from '#src/features/rewards/trophies/Road';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
@@ -158,6 +158,20 @@ test.each([
   const { cells } = await openRoad(score, { pveScorePayState: 1 });
   const locks = cells(1).map((cell) => cell.parent!.descendant('_spLock')!.active);
   expect(locks).toEqual([false, false, isLocked]);
+});
+
+test('the number of a tier is white once the tier is reached', async () => {
+  const { panel } = await openRoad(20);
+  const list = panel.descendant('_scrollView')!.needComponent(VirtualList);
+  const tints = [0, 2].map((i) => {
+    list.scrollToRow(i);
+    const step = list.rowAt(i)!;
+    return [step.descendant('_tier')!.need('label'), step.descendant('_labTier')!].map(({ tint }) => tint === WHITE);
+  });
+  expect(tints).toEqual([
+    [true, true],
+    [false, false],
+  ]);
 });
 
 test('the purchase page closes once its offer is bought', async () => {

@@ -76,6 +76,7 @@ export class TrophyRewardItem extends BaseClass {
     setText(this.$('_labScore1'), levelAward);
     paint(this.$('_banner')!, isReached);
     paint(this.$('_tier')!, isReached);
+    for (const text of [this.$('_tier')!.need('label'), this.$('_labTier')!]) text.tint = isReached ? WHITE : DARK;
     this.$('_resetImg')!.active = isReset === 1 && isSeason;
   }
 
