@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { boundingRect, Label, type Node, services, VirtualList, WHITE } from '#engine';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
+import { FoodType } from '#src/enums/skill';
 import { RewardState, Road } from '#src/features/rewards/trophies/Road';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { gg } from '#src/framework/gg';
@@ -46,6 +47,7 @@ const steps = [
     scoreReward: 2,
     showReward: '1|1|40',
     way1: RoadWay.free,
+    watchReward: `${ERewardTypes.battleProps}|${FoodType.pifeng}|1;1|1|60`,
     mapId: 2,
   },
   { id: 4, level: 4, levelAward: 50, whether: 0, showReward: '1|2|50', way1: RoadWay.shop, buyShopId: 261 },
@@ -172,6 +174,12 @@ test('the number of a tier is white once the tier is reached', async () => {
     [true, true],
     [false, false],
   ]);
+});
+
+test('a prop among the rewards of a tier has a tag', async () => {
+  const { cells } = await openRoad(20);
+  const tags = cells(2).map((cell) => cell.parent!.descendant('_kind')!.active);
+  expect(tags).toEqual([false, false, true, false]);
 });
 
 test('the purchase page closes once its offer is bought', async () => {

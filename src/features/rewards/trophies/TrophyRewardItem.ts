@@ -1,5 +1,5 @@
 import { Box, type Node, WHITE } from '#engine';
-import { RoadWay } from '#src/enums/rewards';
+import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { rewardCell } from '#src/framework/data/rewards';
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
@@ -121,6 +121,7 @@ function drawReward(cell: BaseClass, reward: ShownReward, road: Road): void {
   else void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum: true }, item);
   cell.$('_spLing')!.active = isReady;
   cell.$('_spGetOver')!.active = state === RewardState.taken;
+  cell.$('_kind')!.active = !map && step.whether === 1 && reward.rewardType === ERewardTypes.battleProps;
   cell.$('_spLock')!.active = way === RoadWay.guide && isClosed(state);
   cell.$('_btAward')!.active = isReady;
   cell.$('_call')!.active = isReady;
