@@ -1,4 +1,4 @@
-import { Layout, type Node, RichText } from '#engine';
+import { hex, Label, Layout, type Node, RichText } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { gg } from '#src/framework/gg';
@@ -22,7 +22,8 @@ export interface Facts {
   /** The number of levels above the first one. */
   stars?: number;
   skill: string;
-  talent?: { name: string; text: string } | null;
+  /** `ink` is the colour of its name. */
+  talent?: { name: string; text: string; ink: string } | null;
 }
 
 /** Fills in an `infoBox`. */
@@ -39,8 +40,10 @@ export function tellFacts(box: Node, { name, rarity, skill, stars = 0, talent, t
     label.text = text;
     return label;
   };
-  box.need('talentName').active = !!talent;
-  setText(box.need('talentName'), talent?.name ?? '');
+  const title = box.need('talentName');
+  title.active = !!talent;
+  setText(title, talent?.name ?? '');
+  title.needComponent(Label).color = hex(talent?.ink ?? INK);
   const texts = [paragraph('skill', skill), paragraph('talent', talent?.text ?? '')];
   fitTexts(texts, TEXT_HEIGHT - (talent ? TALENT_NAME : 0));
   box.needComponent(Layout).updateNow();
@@ -52,6 +55,7 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
   const info = tool.getShowInfo(cardId, isSuper, star, condition);
   const talent = tool.getTalentInfoCfg(cardId);
   const isUnlocked = tool.getPlantTalentParam(cardId, star).talentLv > 0;
+  const ink = isUnlocked ? INK : PALE;
   const skills = getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper, undefined, condition);
   return {
     name: info ? `${info.cardname}/${info.categoriesName}` : '',
@@ -62,7 +66,8 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
     skill: skills.replaceAll('|', '\n'),
     talent: talent && {
       name: `【天赋】${talent.talentName}${isUnlocked ? '' : '（未解锁）'}`,
-      text: told(tool.plantTalentShow(cardId, star), [], isUnlocked ? INK : PALE),
+      text: told(tool.plantTalentShow(cardId, star), [], ink),
+      ink,
     },
   };
 }

@@ -1,7 +1,7 @@
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 
-export const INK = '#5a3b1a';
-export const PALE = '#8d7c68';
+export const INK = '#000000';
+export const PALE = '#656565';
 export const MARKED = '#EE6D17';
 
 /** Turns a text of the tables into rich text, with `numbers` in place of each "n". */

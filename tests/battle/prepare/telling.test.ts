@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Label, type Node, RichText } from '#engine';
+import { cssColor, Label, type Node, RichText } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -28,6 +28,23 @@ test('the info of a unit tells the skill of its form, and whether its talent is 
   expect(facts[0]![1]).toBe('队友登场时，使其+2攻击、+2生命，持续到战斗结束');
   panel.hideAll();
   expect(box.active).toBe(false);
+});
+
+test('a talent is told in black once it is unlocked, and in grey before', async () => {
+  const { node, panel, battle } = await preparation({
+    row: ['baihe', 'lotus'],
+    server: owned({ [ActionPlant.lotus]: 16 }),
+  });
+  const box = node.descendant('infoBg')!;
+  const colors = [0, 1].map((place) => {
+    panel.showPlantInfo(battle.left.buyedPlants[place]!);
+    const [, ink] = /<color=(#\w+)>/.exec(box.need('talent').needComponent(RichText).text)!;
+    return [cssColor(box.need('talentName').needComponent(Label).color), ink];
+  });
+  expect(colors).toEqual([
+    ['#656565', '#656565'],
+    ['#000000', '#000000'],
+  ]);
 });
 
 test('the info of a copying plant tells the copied skill, but its own talent', async () => {
