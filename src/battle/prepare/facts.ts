@@ -19,7 +19,7 @@ export interface Facts {
   /** 0 for foods. */
   rarity: number;
   tier: number;
-  /** The number of levels above the first one. */
+  /** The number of levels above the first one; foods have no levels. */
   stars?: number;
   skill: string;
   /** `ink` is the colour of its name. */
@@ -27,13 +27,13 @@ export interface Facts {
 }
 
 /** Fills in an `infoBox`. */
-export function tellFacts(box: Node, { name, rarity, skill, stars = 0, talent, tier }: Facts): void {
+export function tellFacts(box: Node, { name, rarity, skill, stars, talent, tier }: Facts): void {
   box.needComponent(BoxSwitch).index = rarity;
   setText(box.need('topNode/name'), name);
   loadIconSprite(box.need('topNode/lvType'), tierPicture(tier));
   const star = box.need('topNode/star');
-  star.active = stars > 0;
-  setText(star.need('num'), stars);
+  star.active = stars !== undefined;
+  setText(star.need('num'), stars ?? '');
   const paragraph = (part: string, text: string): RichText => {
     const label = box.need(part).needComponent(RichText);
     label.node.active = text !== '';
@@ -61,7 +61,7 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
     name: info ? `${info.cardname}/${info.categoriesName}` : '',
     rarity: tool.getCfg(cardId)?.quality ?? 0,
     tier: info?.rank ?? 1,
-    stars: star - 1,
+    stars: Math.max(0, star - 1),
     // The tower's bosses have a line for each skill.
     skill: skills.replaceAll('|', '\n'),
     talent: talent && {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { cssColor, Label, type Node, RichText } from '#engine';
+import { tellFacts } from '#src/battle/prepare/facts';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -45,6 +46,22 @@ test('a talent is told in black once it is unlocked, and in grey before', async 
     ['#656565', '#656565'],
     ['#000000', '#000000'],
   ]);
+});
+
+test('the star of a plant tells its levels above the first, also when there are none; foods have no star', async () => {
+  const { node, panel, battle } = await preparation({
+    row: ['baihe', 'lotus'],
+    server: owned({ [ActionPlant.lotus]: 16 }),
+  });
+  const box = node.descendant('infoBg')!;
+  const star = box.need('topNode/star');
+  const levels = [0, 1].map((place) => {
+    panel.showPlantInfo(battle.left.buyedPlants[place]!);
+    return star.active && textOf(star);
+  });
+  expect(levels).toEqual(['0', '15']);
+  tellFacts(box, { name: '蜂蜜', rarity: 0, tier: 1, skill: '' });
+  expect(star.active).toBe(false);
 });
 
 test('the info of a copying plant tells the copied skill, but its own talent', async () => {
