@@ -27,9 +27,12 @@ export function _getLevelItemWithFlag(text: string, index: number): LevelItem {
 /** Returns what a task or a lesson asks for, as rich text in the colours of windows. */
 export const markedOnPaper = (text: string): string => richStrCfgToColor(text, '#', '#D47608', '#5a3b1a');
 
-/** Returns what a talent does, and whether the player has to trigger it, as rich text in the colours of windows. */
-export const talentOnPaper = (isActive: unknown, text: string): string =>
-  `<color=#D47608>${isActive ? '主动' : '被动'}：</c>${markedOnPaper(text)}`;
+/**
+ * Returns what a talent does, and whether the player has to trigger it, as rich text in the colours of windows. The word
+ * for the latter stands out in `size`.
+ */
+export const talentOnPaper = (isActive: unknown, text: string, size: number): string =>
+  `<b><size=${size}><color=#D47608>${isActive ? '主动' : '被动'}：</color></size></b>${markedOnPaper(text)}`;
 
 /** Turns a configuration text into rich text in the normal colour, with the marked parts highlighted. */
 export function richStrCfgToColor(

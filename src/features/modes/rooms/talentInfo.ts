@@ -28,7 +28,8 @@ export const talentInfo = (name: string, { extra = [], ...place }: Place = {}): 
   );
 
 /** Returns a talent's description: whether it is active or passive, and what it does. */
-export const describeTalent = (row: TalentRow): string => talentOnPaper(row.isactive, talentText(row));
+export const describeTalent = (row: TalentRow, size: number): string =>
+  talentOnPaper(row.isactive, talentText(row), size);
 
 export function writeTalent(info: Node, id: number): void {
   const row = talentRow(id);

@@ -68,7 +68,7 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     if (!row) return;
     card.getComponent(BoxSwitch)!.index = offer.lv - 1;
     card.need('name').getComponent(Label)!.text = row.name;
-    card.need('text').getComponent(RichText)!.text = describe(row, offer.lv);
+    card.need('text').getComponent(RichText)!.text = describe(row, offer.lv, 22);
     setText(card.need('level'), `${offer.lv}级`);
     loadIconSprite(card.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
   }

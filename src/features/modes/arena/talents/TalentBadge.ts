@@ -29,7 +29,7 @@ export class TalentBadge extends Component {
     node.need('jar').active = saved !== null;
     setText(node.need('jar'), saved ?? 0);
     setText(node.need('info/name'), `${row.name} Lv.${talent!.lv}`);
-    node.need('info/content').needComponent(RichText).text = describe(row, talent!.lv);
+    node.need('info/content').needComponent(RichText).text = describe(row, talent!.lv, 24);
   }
   /** Called when the talent has just been picked. */
   shine(): void {

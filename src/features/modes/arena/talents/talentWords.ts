@@ -7,5 +7,5 @@ export const talentAt = (id: number): Battle1v1TalentRow | undefined =>
   battle1v1Talent_Config.GetDataList().find((row) => row.id === id);
 
 /** Returns a talent's description: whether it is active or passive, and what it does at a level. */
-export const describe = (row: Battle1v1TalentRow, level: number): string =>
-  talentOnPaper(row.isactive, battleTalentText(row, level));
+export const describe = (row: Battle1v1TalentRow, level: number, size = 20): string =>
+  talentOnPaper(row.isactive, battleTalentText(row, level), size);

@@ -69,7 +69,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
       card.need('open').active = !!row;
       if (!row) continue;
       card.need('open/name').getComponent(Label)!.text = row.name;
-      card.need('open/text').getComponent(RichText)!.text = describeTalent(row);
+      card.need('open/text').getComponent(RichText)!.text = describeTalent(row, 22);
       loadIconSprite(card.need('open/icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
     }
     this.$('_btReroll')!.active = this._talents.canReroll;

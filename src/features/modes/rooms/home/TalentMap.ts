@@ -91,7 +91,7 @@ export class TalentMap extends BaseClass {
     if (!row) return;
     loadIconSprite(this.$('_talentIcon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.talent) ?? '');
     setText(this.$('_talentName'), row.name);
-    this.$('_des', RichText)!.text = describeTalent(row);
+    this.$('_des', RichText)!.text = describeTalent(row, 28);
     const isOpen = this._mgr.talentIsUlock(row.id);
     setText(this.$('_unlockTip'), isOpen ? '' : this._wayTo(row.id));
     this.$('_btTalent')!.active = isOpen;
