@@ -7,11 +7,13 @@ import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import type { ChosePlantData } from '#src/ui/popups/CommonChosePlantPopup/CommonChosePlantPopup';
 import { MeleeRank } from '#src/upper/MeleeRank';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
 
+const { randomCardNumOrdinary, randomCardNumRare } = ERewardTypes;
 const HOME = 'cup/homePageV1';
 const CLAIM = 'cup/getCupFreeRewardV2';
 
@@ -50,7 +52,18 @@ const steps = [
     watchReward: `${ERewardTypes.battleProps}|${FoodType.pifeng}|1;1|1|60`,
     mapId: 2,
   },
-  { id: 4, level: 4, levelAward: 50, whether: 0, showReward: '1|2|50', way1: RoadWay.shop, buyShopId: 261 },
+  {
+    id: 4,
+    level: 4,
+    levelAward: 50,
+    whether: 0,
+    showReward: '1|2|50',
+    way1: RoadWay.shop,
+    buyShopId: 261,
+    watchReward: [`${randomCardNumOrdinary}|3|5`, `${randomCardNumRare}|2|4`, `${randomCardNumOrdinary}|12|15`].join(
+      ';',
+    ),
+  },
 ];
 
 test.each([
@@ -180,6 +193,14 @@ test('a prop among the rewards of a tier has a tag', async () => {
   const { cells } = await openRoad(20);
   const tags = cells(2).map((cell) => cell.parent!.descendant('_kind')!.active);
   expect(tags).toEqual([false, false, true, false]);
+});
+
+test('random plants are shown in the colour of their rarity, and in gold when there are many copies', async () => {
+  const { cells, run } = await openRoad(20);
+  const shown = cells(3).slice(1);
+  await run(0.2);
+  const colors = shown.map((cell) => cell.parent!.descendant('rewardItemNew')!.needComponent(RewardItemNew).background);
+  expect(colors.map(({ index }) => index)).toEqual([0, 1, 2]);
 });
 
 test('the purchase page closes once its offer is bought', async () => {

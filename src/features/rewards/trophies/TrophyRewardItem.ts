@@ -102,6 +102,21 @@ export class TrophyRewardItem extends BaseClass {
 
 const isClosed = (state: RewardState): boolean => state === RewardState.locked || state === RewardState.ahead;
 
+/** By rarity. */
+const randomPlants: readonly ERewardTypes[] = [
+  ERewardTypes.randomCardNumOrdinary,
+  ERewardTypes.randomCardNumRare,
+  ERewardTypes.randomCardNumSuperRare,
+];
+/** More copies than this are golden, whatever the plant. */
+const MANY = 10;
+
+/** The rarity in whose colour a random plant is shown; 0 for other rewards. `detailRewardType` is the lowest count. */
+function randomRarity({ detailRewardType: least, rewardType }: RoadReward): number {
+  const rarity = randomPlants.indexOf(rewardType) + 1;
+  return rarity > 0 && least > MANY ? randomPlants.length : rarity;
+}
+
 function paint(node: Node, isColoured: boolean): void {
   if (isColoured) spToNomalContainChilds(node);
   else spToGrayContainChilds(node);
@@ -118,7 +133,10 @@ function drawReward(cell: BaseClass, reward: ShownReward, road: Road): void {
   cell.$('_map')!.active = !!map;
   if (map) loadIconSprite(cell.$('_mapPicture')!, `onMainCach3/textures/levelAward/sprite/map/m${map.mapSkinId}`);
   // Whatever can't be taken can be looked at.
-  else void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum: true }, item);
+  else {
+    const look = { isClick: !isReady, isPlantShowNum: true, rarity: randomRarity(reward) };
+    void gg.gameMgr.initRewadItem({ ...rewardCell(reward), ...look }, item);
+  }
   cell.$('_spLing')!.active = isReady;
   cell.$('_spGetOver')!.active = state === RewardState.taken;
   cell.$('_kind')!.active = !map && step.whether === 1 && reward.rewardType === ERewardTypes.battleProps;
