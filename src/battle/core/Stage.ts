@@ -44,6 +44,8 @@ export interface Shot {
   look?: EffectName;
   /** How the shot flies: in an arc, or in a straight line. */
   way?: 'fly' | 'line';
+  /** Seconds of the flight, however long the way is. */
+  seconds?: number;
   /** Multiplies the seconds of the flight: above 1 for slow shots. */
   rate?: number;
   /** It rushes from unit to unit, much faster than shots. */
@@ -158,7 +160,8 @@ export class Stage {
     const { delay = 0, rate = 1, rushes } = shot;
     // In ranked rooms everybody waits for the longest fight.
     const pace = to.battle.mode === GAMEMODE.pvp ? 2 : 1;
-    const seconds = (isUnit(from) ? flightLength(from.x - to.x, pace, rushes) : TALENT_FLIGHT) * rate;
+    const usual = isUnit(from) ? flightLength(from.x - to.x, pace, rushes) : TALENT_FLIGHT;
+    const seconds = shot.seconds ?? usual * rate;
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;
   }

@@ -10,6 +10,8 @@ import {
 } from '#src/battle/units/kit';
 
 const { Flower } = PlantCategories;
+/** Seconds until its two vines have reached the flower. */
+const VINE = 0.46;
 
 /** Strengthens a random flower of its row when it is bought, and again with every few flowers from the shop. */
 export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
@@ -32,10 +34,12 @@ export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
     this.playSkillSkeAni(isAhead ? 'skill' : 'skill2');
     yield 0.4;
     this.sound('fruit/nepenthe');
-    yield this.together(targets, function* (target) {
-      yield target.effect('nepentheEff');
+    const { stage } = this.battle;
+    for (const target of targets) {
+      for (const way of ['fly', 'line'] as const) stage.shot(this, target, { look: 'nepentheEff', way, seconds: VINE });
+      yield VINE;
       yield target.gain(hp, att, 'buffData');
-    });
+    }
   }
 
   override clearOther(): void {

@@ -241,7 +241,7 @@ const effects = {
   mwcFace4Eff: row(0.8, 'show', 'dice4'),
   mwcFace5Eff: row(0.8, 'show', 'dice5'),
   mwcFace6Eff: row(0.8, 'show', 'dice6'),
-  nepentheEff: row(0.46, 'roots', 'leaf', 'cai'),
+  nepentheEff: row(0.46, 'toss', 'leaf', 'cai'),
   pandEff: row(2.5, 'fall', 'knife', 'white'),
   ningmengEff: row(0.6, 'toss', 'lemon'),
   papayaShotEff: row(0.6, 'toss', 'bomb', 'fruit'),
