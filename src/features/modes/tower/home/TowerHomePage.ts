@@ -51,6 +51,7 @@ export class TowerHomePage extends BaseClass {
   private _exit = false;
 
   override async show({ onShowed }: ShowRequest): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
     const { audioMgr, eventManager } = gg;

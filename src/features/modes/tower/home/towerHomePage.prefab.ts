@@ -3,7 +3,7 @@ import { type NodeSpec, Skeleton, use } from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
-import { endlessSlow, move } from '#src/ui/kit/clips';
+import { endlessSlow, entrance, move } from '#src/ui/kit/clips';
 import { glow } from '#src/ui/kit/lights';
 import { list, rows } from '#src/ui/kit/lists';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
@@ -21,6 +21,11 @@ const night: Light = {
 };
 
 const WINDOW = [470, 452] as const;
+const [TOWER_Y, WINDOW_Y] = [-10, 34];
+/** Moves a part of the page to its place once the fade has covered the old screen. */
+const arrive = (from: number, to: number) =>
+  entrance(0.5, move('', 'y', [0, from], [0.1, from, 'cubicOut'], [0.5, to]));
+
 const left = (name: string, picture: string, caption: string, i: number) =>
   pictureButton(name, picture, caption, { at: [-586, 214 - 98 * i], extra: [atEdge({ left: 22 })] });
 
@@ -29,7 +34,8 @@ const chip = box('chip', { fill: [0x8a72c6, 0x6b59a6], radius: 20 }, { size: [13
   text('label', '', { font: 20, color: color.white, box: [118, 30] }),
 ]);
 
-const bossWindow = box('_bossWindow', boxes.window, { size: WINDOW, at: [384, 34], extra: [atEdge({ right: 22 })] }, [
+const windowPlace = { at: [384, WINDOW_Y], extra: [atEdge({ right: 22 }), arrive(WINDOW_Y + 90, WINDOW_Y)] } as const;
+const bossWindow = box('_bossWindow', boxes.window, { size: WINDOW, ...windowPlace }, [
   box('stage', { fill: [0x6b59a6, 0x8f7bc9], radius: 20 }, { size: [430, 150], at: [0, 110] }, [
     group('_guard', { at: [-126, -62], scale: 1.05, extra: [use(Skeleton)] }),
     icon('_beaten', 'resComm/textures/symbol/check', { size: [74, 74], at: [-126, 10], active: false }),
@@ -105,7 +111,7 @@ export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
     { extra: [atEdge({ centerX: -196 })] },
     ripples.map(([x, y], i) => ripple(x, y, i)),
   ),
-  group('tower', { at: [-196, -10], extra: [atEdge({ centerX: -196 })] }, [
+  group('tower', { at: [-196, TOWER_Y], extra: [atEdge({ centerX: -196 }), arrive(TOWER_Y - 150, TOWER_Y)] }, [
     list('_tower', { row: storey, size: [STOREY[0], 4 * STOREY[1]], gap: 0 }),
   ]),
   left('_btRank$', 'resComm/textures/currency/cup', '排行榜', 0),
