@@ -120,7 +120,6 @@ export class TowerHomePage extends BaseClass {
       setText(cell.$('_floor'), level);
       for (const part of ['_wall', '_frame', '_door', '_ledge', '_number']) cell.$(part, BoxSwitch)!.index = state;
       cell.$('_lock')!.active = state === Storey.ahead;
-      cell.$('_lights')!.active = state !== Storey.ahead;
       cell.$('_won')!.active = state === Storey.won;
       for (const part of ['_here', '_team', '_boss']) cell.$(part)!.active = state === Storey.here;
       cell.$('_roof')!.active = level === tower.levelCount;

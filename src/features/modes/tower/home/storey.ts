@@ -46,8 +46,9 @@ const numbers = looks(
 );
 
 const flicker = endless(0.6, move('', 'scale', [0, 1, 'sineInOut'], [0.3, 1.12, 'sineInOut'], [0.6, 1]));
-const torch = (side: -1 | 1): NodeSpec =>
-  group(side < 0 ? 'torch1' : 'torch2', { at: [side * 112, 14] }, [
+/** A fire beside the tower's middle: -1 is the left one, 1 the right one. */
+export const torch = (side: -1 | 1, x = 112, y = 14): NodeSpec =>
+  group(side < 0 ? 'torch1' : 'torch2', { at: [side * x, y] }, [
     glow('light', 0xffc04a, { size: [110, 110], at: [0, 20], opacity: 190 }),
     box('stick', { fill: 0x6d4420, radius: 5 }, { size: [10, 32], at: [0, -20] }),
     box('cup', { fill: color.wood, radius: 5 }, { size: [26, 11], at: [0, -6] }),
@@ -101,7 +102,8 @@ export const storey: NodeSpec = row({ size: STOREY, bare: true }, [
       plate('_frame', frames, { size: [148, 214], at: [0, -40] }),
       plate('_door', doors, { size: [128, 196], at: [0, -42] }),
       icon('_lock', 'resComm/textures/symbol/lock', { size: [60, 60], at: [0, -12] }),
-      group('_lights', {}, [torch(-1), torch(1)]),
+      torch(-1),
+      torch(1),
       icon('_boss', '', { size: [118, 118], at: [0, -14] }),
       icon('_won', 'resComm/textures/symbol/check', { size: [84, 84], at: [0, -14] }),
     ]),

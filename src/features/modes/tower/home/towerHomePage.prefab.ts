@@ -9,7 +9,7 @@ import { list, rows } from '#src/ui/kit/lists';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { garden, type Light } from '#src/ui/kit/scenery';
 import { page, titlePlate } from '#src/ui/kit/windows';
-import { STOREY, storey } from './storey';
+import { STOREY, storey, torch } from './storey';
 import { TowerHomePage } from './TowerHomePage';
 
 const night: Light = {
@@ -106,11 +106,11 @@ const ripples = [
 ] as const;
 
 export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
-  group(
-    'water',
-    { extra: [atEdge({ centerX: -196 })] },
-    ripples.map(([x, y], i) => ripple(x, y, i)),
-  ),
+  group('foot', { extra: [atEdge({ centerX: -196 })] }, [
+    ...ripples.map(([x, y], i) => ripple(x, y, i)),
+    torch(-1, 236, -300),
+    torch(1, 236, -300),
+  ]),
   group('tower', { at: [-196, TOWER_Y], extra: [atEdge({ centerX: -196 }), arrive(TOWER_Y - 150, TOWER_Y)] }, [
     list('_tower', { row: storey, size: [STOREY[0], 4 * STOREY[1]], gap: 0 }),
   ]),
