@@ -4,7 +4,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERechargeActivityType } from '#src/enums/recharge';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
+import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { plantRow } from '#src/player/plants/plantRows';
@@ -23,6 +23,17 @@ const films: Readonly<Record<number, string>> = {
   [ActionPlant.parasiticgrass]: 'teachLinghu',
 };
 
+/** What a plant does. The star jasmine gives first and then keeps a part, each in a line of its own. */
+function skillOf(id: number): string {
+  const tool = plantTool();
+  const row = tool.getCfg(id);
+  const text = row && tool.getSkillInfoCfg(row)?.CardInformation;
+  if (!text || id !== ActionPlant.luoshi) return getPlantSkillShow(id, 1, false, ink);
+  const numbers = String(tool.getSkillNomalData(row, false, 1)).split(',');
+  const lines = richStrCfgToNSkill(text, numbers, 'n').split('；').reverse();
+  return getPlantSkillShow(id, 1, false, ink, lines.join('@'));
+}
+
 /** What a plant does, and what each level of its talent adds. */
 function wordsOf(id: number): string {
   const tool = plantTool();
@@ -32,7 +43,7 @@ function wordsOf(id: number): string {
     const text = richStrCfgToColor(tool.plantTalentShow(id, star + 1), '#', ink.tagColor, ink.nomalColor);
     return `<b><color=#b02fd0>天赋${i + 1}级：</color></b>${text}`;
   });
-  return [getPlantSkillShow(id, 1, false, ink), ...levels].join('<br/>');
+  return [skillOf(id), ...levels].join('<br/>');
 }
 
 /** Shows the plants that the activity's round is about. */
