@@ -3,6 +3,7 @@ import { ERechargeActivityType } from '#src/enums/recharge';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { setTitle } from '#src/ui/kit/windows';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { RechargeActivityMgr } from './RechargeActivityMgr';
@@ -26,7 +27,14 @@ export class RechargeActivity extends RechargeHub<ERechargeActivityType> {
 
   protected override readonly panel = PanelConfigs.rechargeActivity;
   protected override readonly pages = [
-    rechargeTab(preview, preview, RechargePreview, '精灵预览', 'resComm/textures/scene/sun'),
+    {
+      ...rechargeTab(preview, preview, RechargePreview, '精灵预览'),
+      get icon() {
+        const { Inst } = RechargeActivityMgr;
+        const plant = Inst.home && Inst.getActivityOnePlant();
+        return plant ? getPlantIconPath(plant) : 'resComm/textures/scene/sun';
+      },
+    },
     rechargeTab(lucky, lucky, RechargeLucky, '幸运抽奖', 'resIconPic/award_item/itemaward25'),
     rechargeTab(total, total, RechargeTotal, '累计充值', 'resComm/textures/currency/Jewel'),
     rechargeTab(discount, discount, RechargeDiscount, '特惠礼包', 'resComm/textures/scene/present'),

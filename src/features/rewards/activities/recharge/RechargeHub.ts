@@ -19,7 +19,7 @@ export const rechargeTab = <Id extends number>(
   kind: ERechargeActivityType,
   panel: PanelRecord,
   caption: string,
-  icon: string,
+  icon?: string,
 ): HubPage<Id> => ({ id, panel, caption, icon, red: () => mgr().isRedPoint(kind) });
 
 /** A panel of the recharge activity: its tabs are a table, and it closes when the round is over. */
