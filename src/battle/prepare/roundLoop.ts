@@ -10,6 +10,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { paintButton } from '#src/ui/kit/fill';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { PLANT_PRICE } from '../core/side/trading';
+import { hideTips } from './tips';
 import { topic } from './topic';
 
 /** Up to this number of runs, the player is only reminded of unspent sunshine, not offered to keep it. */
@@ -96,6 +97,7 @@ export const roundLoop = topic({
     audioMgr?.playEffect('main/mainBtn');
     paintButton(this.getStartBtn(), 'gray');
     this.hideAll();
+    hideTips(this.shopNode, this.buyedNode);
     this._dropNews();
     this._reportStart(gameMgr.getJBNum(), keepsSunshine);
     this._beginFilm();

@@ -17,6 +17,11 @@ export function drawTip(cell: Node, word: string | undefined, y: number): Node |
   return node;
 }
 
+/** Removes the words above the cards and units of these rows. */
+export function hideTips(...rows: readonly Node[]): void {
+  for (const cell of rows.flatMap(({ children }) => children)) cell.child(TIP)?.destroy();
+}
+
 /** Points at a unit that another one of its kind could join. */
 export function drawMergeTip(cell: Node, canMerge: boolean): void {
   drawTip(cell, canMerge ? '可以合成' : undefined, 150)?.addChild(

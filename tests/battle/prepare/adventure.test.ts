@@ -402,6 +402,15 @@ test('a new player is shown which units can be merged, wherever they stand', asy
   expect(places).toEqual([[0, 1], [1, 4], []]);
 });
 
+test('the hints go as soon as the fight is started', async () => {
+  const { panel } = await preparation({ row: ['apple', 'apple', 'nut', 'hg', 'juzi'], runs: 2 });
+  (panel as NomalGamePlay).checkNewPlantTipState();
+  const hinted = () => panel.buyedNode.children.filter((cell) => cell.child('lvupTipTxts')).length;
+  const before = hinted();
+  panel.onStartClick(false);
+  expect([before, hinted()]).toEqual([2, 0]);
+});
+
 const { apple, blueberry, ganzhe, rsg, taozi } = ActionPlant;
 test.each([
   ['the better of two fruits', [blueberry, ganzhe, apple], 2, [1]],
