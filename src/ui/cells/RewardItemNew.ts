@@ -58,14 +58,6 @@ const randomCounts: readonly ERewardTypes[] = [
   ERewardTypes.randomCardNumSuperRare,
 ];
 
-/** Rewards without a count, because there is only one of each. */
-const uncounted: readonly ERewardTypes[] = [
-  ERewardTypes.headBox,
-  ERewardTypes.mapSkin,
-  ERewardTypes.emote,
-  ERewardTypes.talent,
-];
-
 /** The cell of `resPreLoad/prefabs/rewardItem/rewardItemNew`. It may show one reward after the other. */
 export class RewardItemNew extends Component {
   static override readonly className: string = 'RewardItemNew';
@@ -240,7 +232,7 @@ export class RewardItemNew extends Component {
   private _finish(data: RewardItemData, look: RewardLook): void {
     const { type, rewardID, num, rarity, frameIndex, isPlantShowNum, isClick = true, parent } = data;
     const isRandom = randomCounts.includes(type);
-    const hidesCount = uncounted.includes(type) || (type === ERewardTypes.card && !isPlantShowNum);
+    const hidesCount = type === ERewardTypes.headBox || (type === ERewardTypes.card && !isPlantShowNum);
     this.labNum.text = isRandom ? `${rewardID}~${num}` : String(num);
     this.labNum.node.active = isRandom || (num > 0 && !hidesCount);
 

@@ -75,7 +75,7 @@ test.each<[string, RewardItemData, ReturnType<typeof look>]>([
     { plate: 2, count: '1', shines: true, pictures: ['tj2_7'] },
   ],
   ['rune', { type: Kind.rune, rewardID: 5, num: 1 }, { plate: 2, count: '1', shines: true, pictures: ['5'] }],
-  ['talent', { type: Kind.talent, rewardID: 5, num: 1 }, { plate: 0, count: null, shines: false, pictures: ['5'] }],
+  ['talent', { type: Kind.talent, rewardID: 5, num: 1 }, { plate: 0, count: '1', shines: false, pictures: ['5'] }],
   [
     'head box',
     { type: Kind.headBox, rewardID: 0, num: 9 },
