@@ -308,6 +308,7 @@ export class TowerHomePage extends BaseClass {
   exitHomePage(): void {
     if (this._exit) return;
     this._mgr.checkTowerIsOver();
+    this._onBtSound();
     void this._onBtClose();
   }
   _onBtClose(): Promise<void> | void {

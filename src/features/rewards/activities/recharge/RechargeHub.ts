@@ -62,6 +62,7 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     this._round ??= mgr().getActivityPeriods();
     if (!isOver && this._round === mgr().getActivityPeriods()) return;
     gg.tzUtils.showToast('活动已结束');
+    this._onBtSound();
     this.closeWindow();
     if (isOver) mgr().closeRound();
   }
