@@ -115,9 +115,15 @@ test('fertilizer strengthens units at places where one fell in the last fight, u
 });
 
 test('a shell that is bought comes back in every fight', () => {
-  const { purse, shells, side, use } = preparation({ name: 'guoKeZhuanHuaZhe', numbers: [5] }, ['hg', 'hg']);
+  const { purse, shells, side, talent, use } = preparation({ name: 'guoKeZhuanHuaZhe', numbers: [5] }, ['hg', 'hg']);
   expect([use(1), purse.sunshine, side.buyedPlants[1]!.isHaveGuoKe_forever]).toEqual([null, 15, true]);
   expect(shells()).toEqual([false, true, null, null, null]);
+  expect([talent.refusal(), use(0)]).toEqual(['天赋已经发动过了!', '每回合只能使用一次']);
+});
+
+test('the price of a shell matters only once a unit is chosen', () => {
+  const { talent, use } = preparation({ name: 'guoKeZhuanHuaZhe', numbers: [50] }, ['hg']);
+  expect([talent.refusal(), use(0)]).toEqual([null, '阳光不足']);
 });
 
 test('the can master sells a can while there is room, and what the first eaten can gives lasts for the run', () => {

@@ -6,7 +6,9 @@ export class guoKeZhuanHuaZhe extends RoomTalent {
   override choices(): readonly Plant[] {
     return this.battle.getAlivePlants(this.isLeft);
   }
-  override refusal(): string | null {
+  /** Without a unit, only tells whether there is a use left: its price is due once the unit is chosen. */
+  override refusal(unit?: Plant): string | null {
+    if (!unit) return this.isReady ? null : '天赋已经发动过了!';
     const [price = 0] = this.numbers;
     return super.refusal() ?? (this.lacks(price) ? '阳光不足' : null);
   }
