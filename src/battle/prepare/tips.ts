@@ -1,8 +1,10 @@
 import { instantiate, type Node, tween } from '#engine';
+import { arrow } from '#src/ui/kit/arrow';
 import { hand } from '#src/ui/kit/hand';
 import { badge } from '#src/ui/kit/meters';
 
 const TIP = 'lvupTipTxts';
+const ARROW = 'choiceArrow';
 
 /** Shows a word above a card or a unit; undefined removes it. Returns the node when it is new. */
 export function drawTip(cell: Node, word: string | undefined, y: number): Node | null {
@@ -27,4 +29,10 @@ export function drawMergeTip(cell: Node, canMerge: boolean): void {
   drawTip(cell, canMerge ? '可以合成' : undefined, 150)?.addChild(
     instantiate(hand('hand', { active: true, at: [40, 0], scale: 0.7 })),
   );
+}
+
+/** Points at a unit that the player may choose. */
+export function drawArrow(cell: Node, canChoose: boolean): void {
+  cell.child(ARROW)?.destroy();
+  if (canChoose) cell.addChild(instantiate(arrow(ARROW, { active: true, at: [0, 188] })));
 }

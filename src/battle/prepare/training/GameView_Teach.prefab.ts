@@ -1,9 +1,9 @@
 import { type NodeSpec, ProgressBar, ref } from '#engine';
 import { prepareView } from '#src/battle/prepare/prepareView';
+import { arrow, bobbing } from '#src/ui/kit/arrow';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
-import { endless, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { TeachGamePlay } from './TeachGamePlay';
@@ -20,9 +20,6 @@ const task: NodeSpec = box(
   ],
 );
 
-const bobbing = (dy: number, seconds: number) =>
-  endless(2 * seconds, move('picture', 'y', [0, 0, 'sineInOut'], [seconds, dy, 'sineInOut'], [2 * seconds, 0]));
-
 export default prepareView(TeachGamePlay, {
   settings: {
     taskBox: ref('infoTeach'),
@@ -37,9 +34,7 @@ export default prepareView(TeachGamePlay, {
       TeachGamePlay,
       'showLvTip',
     ),
-    group('jtNode', { active: false, extra: [bobbing(-10, 0.2)] }, [
-      icon('picture', 'resComm/textures/symbol/arrow', { size: [56, 56], angle: -90 }),
-    ]),
+    arrow('jtNode'),
     group('figerNode', { at: [-320, -330], active: false, extra: [atEdge({ bottom: 6 }), bobbing(10, 0.4)] }, [
       icon('picture', 'resFirstLoadHalvex/textures/guide/finger', { size: [70, 70] }),
     ]),

@@ -155,6 +155,19 @@ test('a sacrifice costs lives only once the room has confirmed it', async () => 
   expect(newsOf(node)).toEqual(['-2']);
 });
 
+test('arrows point at the units on which a talent can work, until one is chosen', async () => {
+  const { panel, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.guoKeZhuanHuaZhe] });
+  vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
+  await run(4);
+  const { children } = panel.buyedNode;
+  const pointed = () => [...children.keys()].filter((place) => children[place]!.child('choiceArrow'));
+  tap(panel.talent.node);
+  const places = gg.gameMgr.battle.getAlivePlants().map(({ place }) => place);
+  expect(pointed()).toEqual(places.sort());
+  tap(children[places[0]!]!);
+  expect(pointed()).toEqual([]);
+});
+
 test('the high priest talent says whether it is switched on or off', async () => {
   const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.zhiWuDaJiSi] });
   vi.spyOn(room, 'setTalentOtherData').mockResolvedValue(true);

@@ -1,5 +1,6 @@
 import type { Node, Touch } from '#engine';
 import type { Held } from '#src/battle/prepare/PrepareState';
+import { drawArrow } from '#src/battle/prepare/tips';
 import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { talentSaveOf } from '#src/battle/talents/roomSaves';
 import type { Plant } from '#src/battle/units/Plant';
@@ -57,8 +58,14 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     else {
       this.talent.isArmed = true;
       this.talent.lightUp();
-      this.showSelfBuyFlag((place) => choices.some((unit) => unit.place === place));
+      this._pointAt(choices);
     }
+  }
+
+  /** Shows an arrow above each of these units, and above no others. */
+  private _pointAt(units: readonly Plant[]): void {
+    const places = units.map(({ place }) => place);
+    for (const [place, cell] of this.buyedNode.children.entries()) drawArrow(cell, places.includes(place));
   }
 
   /** Uses the talent. The room is told first: the player mustn't pay for a use that the room doesn't know of. */
@@ -117,6 +124,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   override hideAll(): void {
     if (this.talent.isArmed) {
       this.talent.isArmed = false;
+      this._pointAt([]);
       this.talent.draw();
     }
     this.talent.hideInfo();
