@@ -310,6 +310,21 @@ test('an emoji reaches only an opponent who is in the same fight; emojis and spe
   expect([shown.mock.calls.length, director.speed]).toEqual([1, 1]);
 });
 
+test('in the fight, a tap on a player’s head tells the talent, until a tap elsewhere', async () => {
+  const { panel, room, run, tap } = await inRoom();
+  await run(3);
+  giveFight(room);
+  panel.onBtStart();
+  await run(4);
+  const { node } = panel.gameFightCom!;
+  const seen = ['ui/right/plate', 'ui/left/plate', 'hideInfoTouch'].map((path) => {
+    tap(node.need(path));
+    return ['ownTalent', 'otherTalent'].filter((name) => node.need(`${name}/info`).active);
+  });
+  expect(node.need('otherTalent/info/name').needComponent(Label).text).toBe('多肉之王');
+  expect(seen).toEqual([['otherTalent'], ['ownTalent', 'otherTalent'], []]);
+});
+
 test('a victory shows the sunshine that it brings, though texts have floated over the fight', async () => {
   const { node, panel, room, run } = await inRoom();
   await run(3);

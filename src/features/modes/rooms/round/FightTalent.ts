@@ -4,14 +4,14 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { writeTalent } from '../talentInfo';
 
-/** The talent of one side of a fight: a tap describes it, the next tap anywhere hides the description. */
+/** The talent of one side of a fight. A tap on it or on the player's head describes it, and a tap elsewhere ends that. */
 export class FightTalent extends Component {
   static override readonly className: string = 'FightTalent';
 
   private _id = 0;
 
   override onLoad(): void {
-    this.node.on('touchStart', this._toggle, this);
+    this.node.on('touchStart', this.describe, this);
   }
 
   show(id: number): void {
@@ -25,9 +25,9 @@ export class FightTalent extends Component {
     this.node.need('info').active = false;
   }
 
-  private _toggle(): void {
+  describe(): void {
     const info = this.node.need('info');
-    info.active = !info.active;
-    if (info.active) writeTalent(info, this._id);
+    info.active = true;
+    writeTalent(info, this._id);
   }
 }

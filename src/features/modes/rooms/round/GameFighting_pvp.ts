@@ -37,6 +37,11 @@ export class GameFighting_pvp extends GameFighting_Server {
   bubbles!: readonly [EmojiBubble, EmojiBubble];
   emojis!: EmojiBar;
 
+  override onLoad(): void {
+    super.onLoad();
+    for (const [i, talent] of this.talents.entries()) this._head(i === 0).on('touchStart', talent.describe, talent);
+  }
+
   /** Emojis that come after the fight are neither seen nor heard. */
   override onDisable(): void {
     if (EmojiMgr.inst.stage === this) EmojiMgr.inst.stage = null;
