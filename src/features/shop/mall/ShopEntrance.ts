@@ -1,6 +1,7 @@
 import type { Label } from '#engine';
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RedPointData } from '#src/network/messages/requests/userInfo';
 import { askLater, lookUp } from '#src/network/requests/askServer';
@@ -68,6 +69,11 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
     // Only the tower leads here.
     { id: ShopType.ShopRune, panel: PanelConfigs.towerShop, caption: '符文商店', hasTab: false },
   ];
+
+  override async show(request: ShowRequest<ShopEntranceData>): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    if (this.isValid) super.show(request);
+  }
 
   protected override fill(data?: ShopEntranceData): void {
     this._data = data ?? {};

@@ -33,7 +33,8 @@ export class PrepareMain extends BaseClass {
   private _mgr = prepare1v1Mgr.INST;
   private _hasTeams = false;
 
-  override show({ onShowed }: ShowRequest): void {
+  override async show({ onShowed }: ShowRequest): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
     const { audioMgr, eventManager } = gg;
