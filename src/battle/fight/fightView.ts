@@ -112,6 +112,8 @@ function bondRow(name: string, side: 'left' | 'right', bonds: readonly NodeSpec[
 
 export interface FightOptions<P extends GameFighting> {
   settings?: Settings<P>;
+  /** The ground of a mode in which players can't choose one. */
+  ground?: readonly NodeSpec[];
   /** What the mode adds, in front of everything but the result. */
   more?: readonly NodeSpec[];
   /** More buttons, beside those for speed and pause. */
@@ -123,7 +125,7 @@ export interface FightOptions<P extends GameFighting> {
 /** Builds the panel of a mode's fight, for the prefab. */
 export function fightView<P extends GameFighting>(
   Panel: ConcreteComponentClass<P>,
-  { settings, more = [], buttons = [], underResult = [] }: FightOptions<P> = {},
+  { settings, ground = [], more = [], buttons = [], underResult = [] }: FightOptions<P> = {},
 ): NodeSpec {
   const bound = {
     map: ref('map'),
@@ -135,7 +137,7 @@ export function fightView<P extends GameFighting>(
   const call = (button: NodeSpec, handler: string): NodeSpec => calling(button, Panel, handler);
   const bonds = schools.map((school) => call(bond(school), '_onClickTrammels'));
   return group('root', { size: [1280, 720], extra: [fill, use(Panel, { ...bound, ...settings } as Settings<P>)] }, [
-    group('map', { size: [1280, 720], extra: [fill] }),
+    group('map', { size: [1280, 720], extra: [fill] }, ground),
     group('hideInfoTouch', { size: [1280, 720], extra: [fill] }),
     battleField([0, GROUND], FightScreen),
     group('ui', { size: [1280, 720], extra: [fill, clips(entrance)] }, [

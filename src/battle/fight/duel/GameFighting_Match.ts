@@ -34,6 +34,9 @@ export abstract class GameFighting_Match extends GameFighting_Server {
     return this.isViewerLeft ? [left, right] : [right, left];
   }
 
+  /** The prefab holds the ground: both players, and those who watch them, see the same one. */
+  override initGameMap(): void {}
+
   /** With a single opponent the whole name is shown. */
   override nameOf(name?: string | null): string {
     return headName(name, Number.POSITIVE_INFINITY);

@@ -13,8 +13,8 @@ const lamp = (side: 'left' | 'right'): NodeSpec =>
     ],
   );
 
-/** An evening in the tournament's stadium. */
-export const stadium: readonly NodeSpec[] = [
+/** An evening in the tournament's stadium, with this much grass. */
+export const stadium = (grass = 164): readonly NodeSpec[] => [
   box('sky', { fill: [0x2f2a78, 0xb56fae] }, { size: [1280, 720], extra: [fill] }),
   stand('upper', 124, [0x4b3f93, 0x3f3480], 5),
   stand('middle', 34, [0x3f3480, 0x37307a], -5),
@@ -26,8 +26,8 @@ export const stadium: readonly NodeSpec[] = [
     'pitch',
     { size: [1280, 200], anchor: [0.5, 0], at: [0, -360], extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
     [
-      box('line', { fill: 0xe6ffd0 }, { size: [2400, 6], at: [0, 165] }),
-      box('grass', { fill: [0x6fbf58, 0x2f7a45] }, { size: [2400, 164], at: [0, 82] }),
+      box('line', { fill: 0xe6ffd0 }, { size: [2400, 6], at: [0, grass + 1] }),
+      box('grass', { fill: [0x6fbf58, 0x2f7a45] }, { size: [2400, grass], at: [0, grass / 2] }),
     ],
   ),
   lamp('left'),

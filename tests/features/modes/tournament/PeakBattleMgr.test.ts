@@ -343,6 +343,20 @@ test('the preliminary’s fights play to the last one, and then the new finalist
   expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
 });
 
+test.each([
+  ['preliminary', { state: 1, fightListData: [fight().record] }],
+  ['finals', { state: 4, fightData: fight() }],
+])('everybody sees the fights of the %s on the same ground', async (name, request) => {
+  const { open, run } = await tournament();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  vi.spyOn(gg.userMgr, 'getCurrUsedMap').mockReturnValue(2);
+  const node = await open(PanelConfigs.peakBattlePlaybackFight, request);
+  await vi.dynamicImportSettled();
+  await run(1);
+  const seen = node.child('map')!.children.filter(({ active }) => active);
+  expect(seen.map((ground) => ground.name)).toEqual([name]);
+});
+
 test('a watched match that ends while the next fight is still being prepared opens the curtain', async () => {
   const { open, run } = await tournament();
   let isCovered = false;

@@ -69,7 +69,7 @@ const pennant = group(
 const hop = (delay: number) =>
   endless(2.4, move('', 'y', [delay, -250, 'sineInOut'], [delay + 0.4, -236, 'sineInOut'], [2.4, -250]));
 
-export default page('', { panel: use(PeakBattleInfo), ground: stadium }, [
+export default page('', { panel: use(PeakBattleInfo), ground: stadium() }, [
   spirit('sunFlower', { at: [470, -250], extra: [atEdge({ right: 100 }), hop(0.2)] }),
   spirit('juzi', { at: [574, -250], scale: 0.8, extra: [atEdge({ right: 10 }), hop(1)] }),
   spirit('strawberry', { at: [-470, -250], scale: 1.2, extra: [atEdge({ left: 110 }), hop(0.6)] }),

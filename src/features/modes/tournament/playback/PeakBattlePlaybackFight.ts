@@ -159,6 +159,9 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   override fightingStart(clip: string | null): void {
     this._preparation.active = false;
     this.gameUINode.active = true;
+    const isPreliminary = this._request.state === playback;
+    this.map.need('preliminary').active = isPreliminary;
+    this.map.need('finals').active = !isPreliminary;
     super.fightingStart(clip);
   }
   override refreshPlayerInfo(): void {

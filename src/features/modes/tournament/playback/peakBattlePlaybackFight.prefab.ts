@@ -9,6 +9,7 @@ import { calling } from '#src/ui/kit/clicks';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { unitSlots } from '../../results/unitSlots';
+import { finalsGround, preliminaryGround } from '../grounds';
 import { stadium } from '../stadium';
 import { barrage } from '../talk/barrageView';
 import { STRIDE } from './marks';
@@ -35,7 +36,7 @@ const row = (name: string, x: number): NodeSpec =>
   );
 
 const preparation = group('preparation', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }, [
-  ...stadium,
+  ...stadium(),
   box('titlePlate', boxes.title, { size: [240, 60], at: [0, 318] }, [
     text('round', '', { font: 30, edge: 0x99480b, box: [210, 44] }),
   ]),
@@ -87,4 +88,7 @@ const promoted = box(
   [text('label', '晋级64强', { font: 28, edge: 0x99480b, box: [180, 40] })],
 );
 
-export default serverView(Panel, { more: [line, marks, promoted, preparation, barrage] });
+export default serverView(Panel, {
+  ground: [preliminaryGround, finalsGround],
+  more: [line, marks, promoted, preparation, barrage],
+});

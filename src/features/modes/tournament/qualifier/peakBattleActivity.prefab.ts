@@ -35,7 +35,7 @@ const way = (name: string, picture: string, caption: string, i: number): NodeSpe
 
 export default page(
   '巅峰战场',
-  { panel: use(PeakBattleActivity, { downTimeRich: ref('downTimeRich', RichText) }), ground: stadium },
+  { panel: use(PeakBattleActivity, { downTimeRich: ref('downTimeRich', RichText) }), ground: stadium() },
   [
     turningRays(620, { at: [0, 120], opacity: 120 }, 40),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
