@@ -24,16 +24,6 @@ export const result = topic({
     this.result_ske.node.active = false;
   },
 
-  /** Names the winner to players who watch others, and so have neither won nor lost. */
-  _nameWinner(name: string, isLeft: boolean): void {
-    const { node } = this.result_ske;
-    node.need('lose').active = false;
-    node.need('win').active = true;
-    setText(node.need('win/word'), `${name}获胜`);
-    this.result_ske.play(clips[RoundResult.won]);
-    this._showHeroes(RoundResult.won, isLeft);
-  },
-
   /** Shows the result. Returns whether the run may go on at once. */
   playResultSkeAni(type: RoundResult, livesShown: number): boolean {
     const { node } = this.result_ske;
@@ -51,10 +41,10 @@ export const result = topic({
     vq_common.platform.shareRecordVideo({});
   },
 
-  /** The first two units of the player's row stand on the plate; for those who watch others, two of the winner's. */
-  _showHeroes(type: RoundResult, isLeft = true): void {
+  /** The first two units of the player's row stand on the plate. */
+  _showHeroes(type: RoundResult): void {
     const { battle } = gg.gameMgr;
-    const row = type === RoundResult.won ? battle.getAlivePlants(isLeft) : battle.getAllPlants(isLeft);
+    const row = type === RoundResult.won ? battle.getAlivePlants(true) : battle.getAllPlants(true);
     const units = row.filter((unit) => unit && !unit.isClone());
     this.result_ske.node.need('heroes').children.forEach((node, i) => {
       const unit = units[i];

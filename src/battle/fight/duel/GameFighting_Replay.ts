@@ -1,21 +1,17 @@
 import type { Steps } from '#src/battle/core/steps';
 import type { DuelFight } from '#src/battle/prepare/duel/Duel';
-import { RoundResult } from '#src/enums/RoundResult';
+import type { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
-import { vq_common } from '#src/platform/vq_common';
 import { tellLoadFailure } from '#src/start/loadForSure';
 import { fadeAway } from '#src/ui/base/fadeAway';
-import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { headName } from '../heads';
 import { GameFighting_Match } from './GameFighting_Match';
 
-/** Seconds between a result and what follows it. */
-const READING = 2;
 const NAME_LENGTH = 8;
 
 /** A page that plays earlier fights, or those of others, one after the other. The left seat stands on the left. */
@@ -35,7 +31,11 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
 
   /** Called when the page is ready for its first fight, which `play` shows. */
   protected abstract begin(data?: Data): void;
-  /** Called when the player has had time to read how the fight ended. */
+  /** Seconds between the end of a fight and what follows it. */
+  protected get rest(): number {
+    return 0.5;
+  }
+  /** Called when the player has had time to see how the fight ended. */
   protected abstract over(): void;
 
   protected override get played(): DuelFight {
@@ -116,23 +116,12 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   /** The dice are rolled for the two players, not for those who watch. */
   override *rollDice(): Steps {}
 
-  override playResultSkeAni(type: RoundResult, loss: number): boolean {
-    super.playResultSkeAni(type, loss);
-    const { leftPlayer, leftPlayerInfo, rightPlayer, rightPlayerInfo } = this.played.record;
-    // The plain result speaks to the player whose row stands on the left.
-    const isOwn = this.seen(leftPlayer, rightPlayer)[0] === vq_common.mpsdk.openid;
-    if (type === RoundResult.drawn || isOwn) return true;
-    const isLeft = type === RoundResult.won;
-    const [left, right] = this.seen(leftPlayerInfo, rightPlayerInfo).map(({ name }) => this.nameOf(name)) as [
-      string,
-      string,
-    ];
-    this._nameWinner(isLeft ? left : right, isLeft);
-    setText(this.node.descendant('cost')!.need('who'), `${isLeft ? right : left}失去`);
+  /** The rows show how the fight has ended; the large result is for those who fight. */
+  override playResultSkeAni(_type: RoundResult, _loss: number): boolean {
     return true;
   }
   override emitGameOverEvent(): void {
-    this.scheduleOnce(() => this.over(), READING, { ignoreSpeed: true });
+    this.scheduleOnce(() => this.over(), this.rest, { ignoreSpeed: true });
   }
 
   override onBtnBack(): void {

@@ -9,23 +9,7 @@ import { ResExcitingBattleList, ResPlaybackData } from '#src/network/proto/messa
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { WAITING } from '#src/ui/kit/hubs';
 import { panelWorld } from '#tests/kit/panelWorld';
-import { fight, player } from './samples';
-
-test.each([
-  ['of others', 'player-2'],
-  ['in which they sat at the right', 'player-1'],
-])('a player who watches a replay %s reads which player has won', async (_what, rightPlayer) => {
-  const { open, run } = await panelWorld();
-  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
-  const loss = { battle_result: 0, leftPlayerDeductBlood: 2, leftPlayerBaseDeductBlood: 2 };
-  const first = fight({ ...loss, rightPlayer, leftPlayerInfo: player('爱吃草莓的小苗苗') });
-  const node = await open(PanelConfigs.PlaybackFight_1v1Battle, { first, rounds: 1 });
-  await vi.dynamicImportSettled();
-  const result = node.descendant('result')!;
-  for (let second = 0; second < 20 && !result.active; second++) await run(1);
-  const words = ['win/word', 'under/cost/who'].map((path) => result.need(path).needComponent(Label).text);
-  expect([result.need('win').active, ...words]).toEqual([true, '小红获胜', '爱吃草莓的小苗苗失去']);
-});
+import { fight } from './samples';
 
 test('the list of replays says that it is loading', async () => {
   const { open } = await panelWorld();

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { services } from '#engine';
+import { Label, services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { DAY, MINUTE } from '#src/framework/data/TimeUtils';
@@ -355,6 +355,27 @@ test.each([
   await run(1);
   const seen = node.child('map')!.children.filter(({ active }) => active);
   expect(seen.map((ground) => ground.name)).toEqual([name]);
+});
+
+test.each([
+  ['live fight shows its result beside the heads', 4, [true, '负', '胜', '-2', '3', false]],
+  ['replay goes on without a word about its result', 2, [false, '', '', '', '5', false]],
+])('a %s', async (_what, state, told) => {
+  const { mgr, open, run } = await tournament();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  const goOn = [vi.spyOn(mgr, 'requestBattleStop'), vi.spyOn(mgr, 'requestReplayFightData')];
+  const fightData = fight({ battle_result: 0, leftPlayerDeductBlood: 2 });
+  const node = await open(PanelConfigs.peakBattlePlaybackFight, { state, fightData });
+  await vi.dynamicImportSettled();
+  const badge = node.descendant('leftBadge')!;
+  const isOver = () => badge.active || goOn.some(({ mock }) => mock.calls.length > 0);
+  for (let i = 0; i < 60 && !isOver(); i++) await run(0.5);
+  const texts = ['leftBadge/label', 'rightBadge/label', 'leftLoss', 'ownLives/label'].map(
+    (path) => node.need(path).needComponent(Label).text,
+  );
+  expect([badge.active, ...texts, node.descendant('result')!.active]).toEqual(told);
+  await run(5);
+  expect([badge.active, isOver()]).toEqual([false, true]);
 });
 
 test('a watched match that ends while the next fight is still being prepared opens the curtain', async () => {

@@ -60,8 +60,6 @@ export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
       this._show(next);
       return;
     }
-    // The result would cover the way back.
-    this.hideResultSke();
     gg.tzUtils.showToast(round < this._rounds ? '回放已过期' : '比赛回放结束');
   }
 }

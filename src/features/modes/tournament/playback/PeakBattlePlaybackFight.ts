@@ -24,9 +24,11 @@ import { shortName } from '../shortName';
 import { WordBarrage } from '../talk/WordBarrage';
 import { HIDDEN, STRIDE } from './marks';
 
-const { playback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
-/** Seconds for which new rows are shown before a fight, and the preliminary's last result before the page closes. */
+const { playback, schedulePlayback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
+/** Seconds for which new rows are shown before a fight, and each result of the preliminary before what follows. */
 const LOOK = 2;
+/** Seconds for which the result of a live fight stands beside the heads. */
+const TOLD = 2.2;
 const PLACES = [0, 1, 2, 3, 4];
 
 /** Matches of others as they go on, those of the schedule, and the player's own fights of the preliminary. */
@@ -92,7 +94,6 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _showPreparation(data: PlaybackPrepareData): void {
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
     const view = this._preparation;
-    this.hideResultSke();
     view.active = true;
     this.gameUINode.active = false;
     setText(view.need('titlePlate/round'), `-第${data.round}回合-`);
@@ -172,15 +173,30 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     this.gameUINode.need('top/roundNum').active = state === watchBattle;
   }
 
-  /** Lets the line grow to the next mark when the next fight is shown: until then, the result covers the marks. */
-  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
-    super.showCommonWoterAni(isOpen, done);
-    const way = Math.min(this._seen, this._fights.length - 1);
-    if (isOpen && way > 0)
-      tween(this.node.need('line'))
-        .to(0.3, { width: way * STRIDE })
-        .ignoreSpeed()
-        .start();
+  /** Only a match that still goes on tells how each of its fights has ended. */
+  override playResultSkeAni(type: RoundResult, loss: number): boolean {
+    if (this._request.state === watchBattle) this._tellResult(type, loss);
+    return true;
+  }
+  private _tellResult(type: RoundResult, loss: number): void {
+    const [left, right] = this.shown.lives;
+    const leftLoss = type === RoundResult.won ? 0 : loss;
+    const rightLoss = type === RoundResult.lost ? 0 : loss;
+    this.drawLives(left - leftLoss, right - rightLoss);
+    this._tellSide('left', type, leftLoss);
+    this._tellSide('right', (RoundResult.won - type) as RoundResult, rightLoss);
+  }
+  private _tellSide(side: 'left' | 'right', type: RoundResult, loss: number): void {
+    const badge = this.node.need(`${side}Badge`);
+    const cost = this.node.need(`${side}Loss`);
+    badge.needComponent(BoxSwitch).index = type;
+    setText(badge, words[type]);
+    setText(cost, `-${loss}`);
+    if (type !== RoundResult.drawn) popUp(badge);
+    if (loss > 0) popUp(cost);
+  }
+  protected override get rest(): number {
+    return this._request.state === watchBattle ? TOLD + 1 : super.rest;
   }
 
   private _playOwn(at: number): void {
@@ -193,21 +209,26 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   protected override over(): void {
     const { id = 0 } = this._mgr.playbackPlayerInfo ?? {};
     const { round } = this.played;
-    if (this._request.state === watchBattle) this._mgr.requestBattleStop(id, round);
-    else if (this._request.state !== playback) this._mgr.requestReplayFightData(id, round + 1);
-    else this._ownIsOver();
+    const { state } = this._request;
+    if (state === watchBattle) this._mgr.requestBattleStop(id, round);
+    else if (state === schedulePlayback) this._mgr.requestReplayFightData(id, round + 1);
+    else if (state === playback) this._ownIsOver();
   }
+  /** Reveals the result, and draws the line on to the next mark. */
   private _ownIsOver(): void {
     this._seen++;
     this._drawMarks();
-    if (this._seen < this._fights.length) {
-      this._playOwn(this._seen);
-      return;
-    }
-    // The result would cover the marks, and what they have led to.
-    this.hideResultSke();
-    if (this._seen === this._fights.length && this._mgr.isCompetitor) this._showPromotion();
-    if (this._request.isQualifierFirst) this.scheduleOnce(this._endFirst, LOOK, { ignoreSpeed: true });
+    const count = this._fights.length;
+    tween(this.node.need('line'))
+      .to(0.3, { width: Math.min(this._seen, count - 1) * STRIDE })
+      .ignoreSpeed()
+      .start();
+    if (this._seen === count && this._mgr.isCompetitor) this._showPromotion();
+    this.scheduleOnce(this._ownGoesOn, LOOK, { ignoreSpeed: true });
+  }
+  private _ownGoesOn(): void {
+    if (this._seen < this._fights.length) this._playOwn(this._seen);
+    else if (this._request.isQualifierFirst) this._endFirst();
   }
   private _endFirst(): void {
     if (this._mgr.isCompetitor) gg.tzUtils.showToast('恭喜晋级64强！');
@@ -254,3 +275,17 @@ const words: Readonly<Record<RoundResult, string>> = {
   [RoundResult.drawn]: '平',
   [RoundResult.won]: '胜',
 };
+
+function popUp(node: Node): void {
+  node.active = true;
+  node.scale = 0;
+  tween(node)
+    .to(0.1, { scale: 1 })
+    .delay(TOLD - 0.2)
+    .to(0.1, { scale: 0 })
+    .call(() => {
+      node.active = false;
+    })
+    .ignoreSpeed()
+    .start();
+}

@@ -55,6 +55,21 @@ const looks = [0x7d8aa0, 0xd9a441, color.green, 0x4b3d98].map(
   (ground): BoxStyle => ({ fill: ground, radius: 24, edge: { color: color.white, width: 3 } }),
 );
 const MARK = 48;
+
+/** How a live fight has ended for one side: beside the head, and beside the lives that it has cost. */
+const result = (side: 'left' | 'right'): NodeSpec[] => [
+  plate(`${side}Badge`, looks, { size: [MARK, MARK], active: false, extra: [atEdge({ [side]: 324, top: 31 })] }, [
+    text('label', '', { font: 24, color: color.white, box: [40, 40] }),
+  ]),
+  text(`${side}Loss`, '', {
+    font: 32,
+    color: 0xff9d85,
+    outlined: true,
+    box: [64, 40],
+    active: false,
+    extra: [atEdge({ [side]: 128, top: 103 })],
+  }),
+];
 /** The line behind the marks, which grows from one to the next. */
 const line = box(
   'line',
@@ -90,5 +105,5 @@ const promoted = box(
 
 export default serverView(Panel, {
   ground: [preliminaryGround, finalsGround],
-  more: [line, marks, promoted, preparation, barrage],
+  more: [line, marks, promoted, ...result('left'), ...result('right'), preparation, barrage],
 });
