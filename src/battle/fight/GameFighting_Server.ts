@@ -28,7 +28,7 @@ export interface ServerFight {
   lives: readonly [own: number, other: number];
 }
 
-const SPEED = 3;
+export const SPEED = 3;
 const HURRIED_SPEED = 4;
 const MESSAGE = 1.6;
 
@@ -58,6 +58,9 @@ export abstract class GameFighting_Server extends GameFighting {
     this.dice.clear();
     this.countDown.text = '';
     super.fightingStart(clip);
+    if (this.shown.until === null) return;
+    this.schedule(this._countDown, 1, { ignoreSpeed: true });
+    this._countDown();
   }
 
   /** Lays out both rows first, so that all they need is loaded before the curtain opens. */
@@ -80,9 +83,7 @@ export abstract class GameFighting_Server extends GameFighting {
     // The rows drop in and the dice roll at this speed, too.
     this.setTempQuickNum(SPEED, true);
     super.beginFight();
-    if (this.shown.until === null) return;
-    this.schedule(this._countDown, 1, { ignoreSpeed: true });
-    this._countDown();
+    if (this.shown.until !== null) this._countDown();
   }
 
   /** Shows the time left. When little is left, the fight gets faster; when none is left, it is cut off. */
@@ -122,7 +123,8 @@ export abstract class GameFighting_Server extends GameFighting {
   }
 
   private _cut(message: string): void {
-    if (this.isGameOver) return;
+    // During the opening there is nothing to cut off yet.
+    if (this.isGameOver || !this.fight) return;
     this.unschedule(this._countDown);
     this.fight?.stop();
     this.fight = null;

@@ -1,9 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { Label, services } from '#engine';
+import { director, Label, services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
+import { GameFighting_PeakFinals } from '#src/features/modes/tournament/match/GameFighting_PeakFinals';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { DAY, MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
@@ -376,6 +379,17 @@ test.each([
   expect([badge.active, ...texts, node.descendant('result')!.active]).toEqual(told);
   await run(5);
   expect([badge.active, isOver()]).toEqual([false, true]);
+});
+
+test('the opening of a finals fight is as fast as the fight, and its time runs already', async () => {
+  const { clock, run } = await tournament();
+  const prefab = await loadBundleConfig(prefabs.game_PeakFinals, 'prefab');
+  const panel = director.scene!.addChild(prefab!.instantiate()).needComponent(GameFighting_PeakFinals);
+  panel.take({ ...fight(), until: clock.now() + MINUTE });
+  gg.gameMgr.resetGameData(panel);
+  panel.fightingStart(null);
+  await run(0.1);
+  expect([director.speed, panel.countDown.text, panel.fight]).toEqual([3, '01:00', null]);
 });
 
 test('a watched match that ends while the next fight is still being prepared opens the curtain', async () => {

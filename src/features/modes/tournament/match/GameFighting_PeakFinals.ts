@@ -1,4 +1,5 @@
 import { GameFighting_Duel } from '#src/battle/fight/duel/GameFighting_Duel';
+import { SPEED } from '#src/battle/fight/GameFighting_Server';
 import { peakDuel } from './peakDuel';
 
 /** A fight of the player's match in the finals. */
@@ -10,5 +11,11 @@ export class GameFighting_PeakFinals extends GameFighting_Duel {
   override onLoad(): void {
     super.onLoad();
     this.gameUINode.need('top/back').active = false;
+  }
+
+  /** All that leads up to the fight is as fast as the fight itself. */
+  override fightingStart(clip: string | null): void {
+    super.fightingStart(clip);
+    this.setTempQuickNum(SPEED, true);
   }
 }
