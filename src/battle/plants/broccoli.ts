@@ -14,7 +14,7 @@ export class broccoli extends named(Plant, ['att', 'hp', 'uses']) {
   override *perform({ each, targets, ...gain }: Aim): Steps {
     this.sound('fruit/broccoli');
     this.effect('broccoliEff');
-    yield this.playSkillSkeAni('skill', 2);
+    yield this.playSkillSkeAni('skill', this.battle.isAniTimeScale ? 4 : 2);
     yield this.together(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'broccoliEff1'));
   }
 }

@@ -20,7 +20,7 @@ export class mandela extends named(Plant, ['att']) {
   override *perform({ targets, att }: Aim): Steps {
     this.battle.side(this.isLeft).addShopGhostAddData(0, att, ActionPlant.mandela);
     this.sound('fruit/mandela');
-    yield this.playSkillSkeAni('skill', 2);
+    yield this.playSkillSkeAni('skill', this.battle.isAniTimeScale ? 3 : 1);
     this.onPlantCategoriesAdd({ hp: 0, att }, this, false, targets);
     yield this.together(targets, (ghost) => ghost.gain(0, att, 'buffData', 'inhaleEff'));
   }

@@ -33,7 +33,7 @@ export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['times']) {
 
   override *perform({ att, hp, isTalent }: Aim): Steps {
     this.sound('fruit/yangtao');
-    yield this.playSkillSkeAni('skill', 2);
+    yield this.playSkillSkeAni('skill', this.battle.isAniTimeScale ? 3 : 1);
     yield this.gain(hp, att, isTalent ? 'tempData' : 'buffData');
     if (isTalent) this.setBeginFightHpAndAtt(this.getHp(), this.getAtt());
   }

@@ -66,8 +66,8 @@ export const reaching = topic({
     return this.shoot(targets, (target) => target.gain(hp, att, 'buffData', look), { look, ...shot });
   },
   /** Gives the plan's gain to the unit itself, for the run. */
-  *grow({ hp, att }: Aim, look?: EffectName): Steps {
-    yield this.playSkillSkeAni('skill', 2);
+  *grow({ hp, att }: Aim, look?: EffectName, speed = 2): Steps {
+    yield this.playSkillSkeAni('skill', speed);
     this.sound('fruit/gain');
     this.onPlantCategoriesAdd({ hp, att }, this, false, [this]);
     yield this.gain(hp, att, 'buffData', look);

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { PlantName } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
@@ -67,4 +68,21 @@ test('bbseed never grows beyond its limit, also after a fight in which it was hu
   seed.gain(8, 0, 'buffData');
   world.battle.left.clearTempPlant();
   expect(world.board()).toBe('bbseed 9/1');
+});
+
+test.each<[PlantName, usual: number, fast: number]>([
+  ['taozi', 2, 3],
+  ['mandela', 1, 3],
+  ['yangtao', 1, 3],
+  ['broccoli', 2, 4],
+])('the skill of %s is shown at speed %i, and at speed %i where players watch many fights', (name, ...speeds) => {
+  const seen = [GAMEMODE.nomal, GAMEMODE.tower].map((mode) => {
+    const world = fight({ left: [name], mode }).prepare();
+    const skeleton = vi.spyOn(world.battle.stage, 'skeleton');
+    const self = world.unit(0);
+    world.battle.clock.run(self.perform({ targets: [self], hp: 1, att: 1, each: [1] } as never));
+    world.run();
+    return skeleton.mock.calls.find(([, animation]) => animation === 'skill')?.[3];
+  });
+  expect(seen).toEqual(speeds);
 });
