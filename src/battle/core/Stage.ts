@@ -158,8 +158,7 @@ export class Stage {
 
   shot(from: Origin, to: Plant, shot: Shot = {}): number {
     const { delay = 0, rate = 1, rushes } = shot;
-    // In ranked rooms everybody waits for the longest fight.
-    const pace = to.battle.mode === GAMEMODE.pvp ? 2 : 1;
+    const pace = isHurried(to) ? 2 : 1;
     const usual = isUnit(from) ? flightLength(from.x - to.x, pace, rushes) : TALENT_FLIGHT;
     const seconds = shot.seconds ?? usual * rate;
     this._screen?.shot(from, to, seconds, shot);
@@ -185,7 +184,7 @@ export class Stage {
   labels(unit: Plant, hp: number, att: number): number {
     if (hp === 0 && att === 0) return 0;
     this._screen?.labels(unit, hp, att);
-    return 0.7;
+    return isHurried(unit) ? 0.35 : 0.7;
   }
 
   bounce(unit: Plant): number {
@@ -305,6 +304,9 @@ export class Stage {
 }
 
 const TALENT_FLIGHT = 0.5;
+
+/** In ranked rooms everybody waits for the longest fight. */
+const isHurried = ({ battle }: Plant): boolean => battle.mode === GAMEMODE.pvp;
 
 type Call = (...values: unknown[]) => void;
 

@@ -79,16 +79,14 @@ export const layers = topic({
     return hasDied;
   },
 
-  /** Strengthens the unit, which glows and bounces while the numbers rise. `yield` the returned seconds to wait. */
+  /** Strengthens the unit, which glows and bounces. `yield` the returned seconds to wait for the rising numbers. */
   gain(hp: number, att: number, layer: Layer = 'tempData', look?: EffectName): number {
     if (layer === 'tempData') this.addTempData(hp, att);
     else this._add(layer, hp, att);
     const { stage } = this.battle;
-    return Math.max(
-      this.effect(look ?? gains[this.plantCategories] ?? 'buffEff'),
-      stage.bounce(this),
-      stage.labels(this, hp, att),
-    );
+    this.effect(look ?? gains[this.plantCategories] ?? 'buffEff');
+    stage.bounce(this);
+    return stage.labels(this, hp, att);
   },
 
   /**

@@ -110,7 +110,9 @@ export const merging = topic({
   *_showCopies(copies: number): Steps {
     const { stage } = this.battle;
     stage.sound('game/plantlevelup');
-    yield Math.max(this.effect('buffEff'), stage.bounce(this), stage.labels(this, copies, copies));
+    this.effect('buffEff');
+    stage.bounce(this);
+    yield stage.labels(this, copies, copies);
   },
   *_tellMerge(delay: number, param: MergeEvent, places?: EventPlaces): Steps {
     if (delay > 0) yield delay;

@@ -49,6 +49,17 @@ test.each([
   expect(world.battle.stage.shot(from, to, { rushes })).toBeCloseTo(seconds, 3);
 });
 
+test.each([
+  [GAMEMODE.nomal, 0.7],
+  [GAMEMODE.pvp, 0.35],
+])('a skill goes on once the numbers of a gain have risen (mode %i)', (mode, seconds) => {
+  expect(
+    fight({ left: ['hg'], mode })
+      .unit(0)
+      .gain(1, 0, 'tempData', 'dacongEff'),
+  ).toBe(seconds);
+});
+
 test('the same seed gives the same fight at any speed and frame rate', () => {
   const rows = { left: ['hg', 'taozi', 'pear', 'nut'], right: ['hg', 'corn', 'bwh', 'yezi'] } as const;
   const boards = [0, 1 / 60, 4 / 60, 1 / 20, 512 / 60].map((frame) => {
