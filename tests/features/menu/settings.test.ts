@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { services, Toggle } from '#engine';
+import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -42,4 +43,16 @@ test('operators hear that a volume was moved, and that the finger has left it', 
   const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   tap(panel.descendant('_soundVolume')!);
   expect(reports.mock.calls).toEqual([[ReportDef.P20905], [ReportDef.P20905]]);
+});
+
+test('the settings close as they always do when the tower-climbing game takes their place', async () => {
+  const { isOpen, open, run, tap } = await panelWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.ClimbingTower);
+  const panel = await open(PanelConfigs.gameSettingPanel);
+  tap(panel.descendant('miniGames')!);
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  tap(panel.descendant('_btClimbingTower')!);
+  await run(1);
+  expect([isOpen(PanelConfigs.ClimbingTower), isOpen(PanelConfigs.gameSettingPanel)]).toEqual([true, false]);
+  expect(reports).toHaveBeenCalledWith(ReportDef.P20906);
 });

@@ -183,8 +183,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
 
   /** Opens the mini game. This window closes once the game shows. */
   _onBtClimbingTower(): void {
-    const leave = (): void => gg.panelRouter.hide({ panel: this.panel });
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.ClimbingTower, (error) => !error && leave());
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ClimbingTower, (error) => !error && this.closeWindow());
   }
 
   _onBtProtocol(_: unknown, page: string): void {
