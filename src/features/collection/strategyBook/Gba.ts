@@ -46,8 +46,10 @@ export class Gba extends BaseClass<GuideData | undefined> {
 
   private _currId = 0;
 
-  override show({ data, onShowed }: ShowRequest<GuideData | undefined>): void {
+  override async show({ data, onShowed }: ShowRequest<GuideData | undefined>): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
+    if (!this.isValid) return;
     gg.eventManager.on('OnUpdateRedPot', this._updateToggleRedPoint, this);
     gg.eventManager.emit('hideWXRankBtn');
     gg.audioMgr?.playEffect('main/main_fanye');

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Label, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
@@ -49,4 +49,11 @@ test('the arrows cycle through all styles, and a tap on the list of styles opens
   tap(panelOf(PanelConfigs.gbaGroup).descendant('_genres')!.descendant('content')!.children[1]!);
   await run(0.6);
   expect([title(), isOpen(PanelConfigs.gba), isOpen(PanelConfigs.gbaGroup)]).toEqual([second, true, false]);
+});
+
+test('the guide opens behind a fade', async () => {
+  const { open } = await panelWorld();
+  const fade = vi.spyOn(gg.tzUtils, 'playCommonOpenPageAni');
+  await open(PanelConfigs.gba, {});
+  expect(fade).toHaveBeenCalledOnce();
 });
