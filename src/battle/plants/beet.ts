@@ -9,6 +9,6 @@ export class beet extends named(Plant, ['att', 'hp']) {
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
-    yield this.shoot(targets, (target) => target.eatThrownGT(hp, att), { pose: 'skill', look: 'beetEff' });
+    yield this.shoot(targets, (target) => target.eatThrownGT(hp, att), { pose: 'skill', look: 'beetEff', gap: 0 });
   }
 }
