@@ -50,6 +50,8 @@ export interface Shot {
   rate?: number;
   /** It rushes from unit to unit, much faster than shots. */
   rushes?: boolean;
+  /** It turns on its way, as all that doesn't rush. */
+  turns?: boolean;
   /** The sound that is heard as the shot leaves. */
   sound?: string | null;
 }
@@ -157,9 +159,9 @@ export class Stage {
   }
 
   shot(from: Origin, to: Plant, shot: Shot = {}): number {
-    const { delay = 0, rate = 1, rushes } = shot;
+    const { delay = 0, rate = 1, rushes, turns } = shot;
     const pace = isHurried(to) ? 2 : 1;
-    const usual = isUnit(from) ? flightLength(from.x - to.x, pace, rushes) : TALENT_FLIGHT;
+    const usual = isUnit(from) ? flightLength(from.x - to.x, pace, rushes, turns) : TALENT_FLIGHT;
     const seconds = shot.seconds ?? usual * rate;
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;

@@ -11,6 +11,11 @@ export class rsg extends named(Plant, ['att', 'hp']) {
 
   override *perform({ targets, hp, att }: Aim): Steps {
     this.sound('fruit/rsg');
-    yield this.shoot(targets, (target) => target.gain(hp, att), { way: 'line', look: 'heartEff' });
+    yield this.shoot(targets, (target) => target.gain(hp, att), {
+      way: 'line',
+      look: 'heartEff',
+      rushes: true,
+      turns: true,
+    });
   }
 }

@@ -39,14 +39,15 @@ test.each([
 });
 
 test.each([
-  ['a shot', 280, GAMEMODE.nomal, false, 0.471],
-  ['a shot in ranked rooms', 280, GAMEMODE.pvp, false, 0.342],
-  ['a storm', 700, GAMEMODE.nomal, true, 0.228],
-])('%s crosses %d pixels in its own time', (_, distance, mode, rushes, seconds) => {
+  ['a shot', 280, GAMEMODE.nomal, {}, 0.471],
+  ['a shot in ranked rooms', 280, GAMEMODE.pvp, {}, 0.342],
+  ['a storm', 700, GAMEMODE.nomal, { rushes: true }, 0.228],
+  ['what turns as it rushes', 700, GAMEMODE.nomal, { rushes: true, turns: true }, 0.428],
+])('%s crosses %d pixels in its own time', (_, distance, mode, shot, seconds) => {
   const world = fight({ left: ['hg'], right: ['hg'], mode });
   const [from, to] = [world.unit(0), world.unit(0, false)];
   from.x = to.x - distance;
-  expect(world.battle.stage.shot(from, to, { rushes })).toBeCloseTo(seconds, 3);
+  expect(world.battle.stage.shot(from, to, shot)).toBeCloseTo(seconds, 3);
 });
 
 test.each([
