@@ -121,6 +121,6 @@ export class LotteryDebug extends PopupPanel<undefined> {
     const first = readArenaFight(Object.assign(new ResPlaybackData(), { fightData, id: 1, round: 1 }));
     if (!first) return;
     this.closeWindow();
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.PlaybackFight_1v1Battle, null, { first, rounds: 1 });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.PlaybackFight_1v1Battle, null, { first, rounds: 0 });
   }
 }

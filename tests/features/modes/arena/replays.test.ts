@@ -52,3 +52,12 @@ test('the way back from a replay clicks, once', async () => {
   page.onBtnBack();
   expect(sounds.mock.calls.filter(([sound]) => sound === SoundConfig.btn)).toHaveLength(1);
 });
+
+test('a single fight, which belongs to no stored match, ends without a word', async () => {
+  const { open, run, toasts } = await panelWorld();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  await open(PanelConfigs.PlaybackFight_1v1Battle, { first: fight(), rounds: 0 });
+  await vi.dynamicImportSettled();
+  await run(30);
+  expect(toasts).toEqual([]);
+});

@@ -8,6 +8,7 @@ import { askReplay } from './askReplays';
 
 interface ReplayData {
   first: Battle1v1FightData;
+  /** 0 for a single fight that belongs to no stored match. */
   rounds: number;
 }
 
@@ -60,6 +61,6 @@ export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
       this._show(next);
       return;
     }
-    gg.tzUtils.showToast(round < this._rounds ? '回放已过期' : '比赛回放结束');
+    if (this._rounds) gg.tzUtils.showToast(round < this._rounds ? '回放已过期' : '比赛回放结束');
   }
 }
