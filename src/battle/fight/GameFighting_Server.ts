@@ -142,9 +142,11 @@ export abstract class GameFighting_Server extends GameFighting {
 
   /** Shows the rows as they stand at the end of the fight, with a message. */
   private _showEnd(message: string): void {
+    const { battle } = gg.gameMgr;
     gg.tzUtils.showToast(message);
     this._lay(this.shown.record.action_list.at(-1));
-    this.screen.attach(gg.gameMgr.battle);
+    for (const unit of [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)]) unit.x = battle.placeOf(unit);
+    this.screen.attach(battle);
   }
 
   /** Books in the run what the server has settled already. The next shop opens when the player is back. */

@@ -285,6 +285,23 @@ test('dice roll as fast as the fight, and once they are gone, a sign shows who b
   expect([...seen]).toEqual(['x3, own _face, other _face', 'x3', 'x3, other first']);
 });
 
+test('a fight that is cut off shows each unit at its place', async () => {
+  const { panel, room, run, toasts } = await inRoom();
+  await run(3);
+  const boards = [{ type: ACTIONTYPE.BATTLE_ARRAY, leftBattleArray: row, rightBattleArray: row }];
+  giveFight(room, [boards, boards]);
+  panel.onBtStart();
+  for (let i = 0; i < 100 && toasts.at(-1) !== '战斗超时，直接显示战斗结果'; i++) {
+    await run(0.1);
+    room.pvpFightTime = 0;
+  }
+  const rows = ['fightLeftList', 'fightRightList'].map((name) => panel.gameFightCom!.node.descendant(name)!);
+  expect(rows.map(({ children }) => children.map(({ x }) => Math.abs(x)))).toEqual([
+    [0, 113],
+    [113, 226],
+  ]);
+});
+
 test('an emoji reaches only an opponent who is in the same fight; emojis and speed end with it', async () => {
   const pvpPlayerData = { emojiSet: ['1'] } as PVPMgr['pvpPlayerData'];
   const { node, panel, room, run, tap } = await inRoom({}, { pvpPlayerData });
