@@ -4,8 +4,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { goMall } from '#src/ui/popups/ways/jumps';
-import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { goShop } from '#src/ui/popups/ways/jumps';
+import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 
 export interface PromotionData {
   /** The summoning tree and the shops never offer the plant: only runs bring copies of it. */
@@ -73,10 +73,7 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
   }
 
   private _leaveForMall(section: EShopMenuIndex): void {
-    this._leaveFor((shown) => {
-      goMall(section);
-      shown();
-    });
+    this._leaveFor((shown) => goShop({ entranceType: ShopType.ShopNormal, mallType: section }, shown));
   }
 
   _onBtTrophyClick(): void {
