@@ -286,6 +286,28 @@ test('the invitation to the boss closes when the boss’s page opens', async () 
   expect([PanelConfigs.worldBoss, PanelConfigs.WorldBossInvite].map(isOpen)).toEqual([true, false]);
 });
 
+test.each([
+  ['once the boss stands behind it', true, [false, true]],
+  ['after a while without an answer', false, [false]],
+])('the curtain before the boss’s page opens %s', async (_what, isAnswered, soon) => {
+  const { isOpen, mgr, run, server } = await boss({ worldBoss_tips: 1 });
+  await gg.panelRouter.loadAsync(PanelConfigs.worldBoss);
+  if (!isAnswered) server.spoil('worldBoss/homePageV1', 'drop', 'drop');
+  const curtain: boolean[] = [];
+  const showCommonAni = (reveals: boolean, done?: () => void): void => {
+    curtain.push(reveals);
+    done?.();
+  };
+  Object.assign(gg.tzUtils, { showCommonAni });
+  mgr.openPage(() => {});
+  await run(0.5);
+  await vi.dynamicImportSettled();
+  await run(0.5);
+  expect([isOpen(PanelConfigs.worldBoss), curtain]).toEqual([true, soon]);
+  await run(3);
+  expect(curtain).toEqual([false, true]);
+});
+
 test('a round that the boss survives ends as a defeat', async () => {
   const { mgr, open, run } = await boss();
   await mgr.initData();

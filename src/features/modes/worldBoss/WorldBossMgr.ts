@@ -1,4 +1,4 @@
-import { services, wait } from '#engine';
+import { once, services, wait } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
@@ -26,6 +26,8 @@ const TICK_MS = 1000;
 const PATIENCE_MS = 10_000;
 /** How long other requests wait until the damage is reported: not for ever, since the network may be dead. */
 const REPORT_MS = 3000;
+/** How long the curtain waits until the boss stands behind it. */
+const BOSS_MS = 3000;
 
 /**
  * Storage key, by player, of the challenge for which a video was watched last. The video stays good until that
@@ -274,11 +276,15 @@ export class WorldBossMgr extends WorldBoss {
 
   override openPage(shown: (error?: Error) => void): void {
     const { tzUtils } = gg;
-    const open = (done: () => void): void =>
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, (error) => {
+    const open = (done: () => void): void => {
+      const ready = once(() => tzUtils.showCommonAni(true, () => this._explainOnce(done)));
+      const opened = (error?: Error): void => {
         shown(error);
-        tzUtils.showCommonAni(true, () => (error ? done() : this._explainOnce(done)));
-      });
+        if (error) tzUtils.showCommonAni(true, done);
+        else void wait(BOSS_MS).then(ready);
+      };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, opened, { ready });
+    };
     void tzUtils.blockWhile(() => new Promise<void>((done) => tzUtils.showCommonAni(false, () => open(done))));
   }
   /** Shows the rules to a player who sees the page for the first time. */

@@ -24,6 +24,17 @@ import { placeText } from '../places';
 import { BossSkills } from '../skills/BossSkills';
 import { WorldBossMgr } from '../WorldBossMgr';
 
+interface WorldBossData {
+  /** Called when the boss stands there, as far as it can be shown. */
+  ready(): void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    worldBoss: WorldBossData | undefined;
+  }
+}
+
 const HEALTH_SECONDS = 3;
 const RANK_SECONDS = 20;
 /** Share of its health at which the boss looks weak. */
@@ -31,7 +42,7 @@ const WEAK = 0.2;
 const IDLES = 5;
 
 /** The page of the boss whom all players strike together. */
-export class WorldBoss extends BaseClass {
+export class WorldBoss extends BaseClass<WorldBossData | undefined> {
   static override readonly className: string = 'WorldBoss';
 
   private _mgr = WorldBossMgr.Inst;
@@ -40,10 +51,12 @@ export class WorldBoss extends BaseClass {
   private _idles = 0;
   /** The end of the window that the player has seen open; 0 for none. */
   private _openUntil = 0;
+  private _ready: (() => void) | undefined;
 
-  override async show({ onShowed }: ShowRequest): Promise<void> {
+  override async show({ data, onShowed }: ShowRequest<WorldBossData | undefined>): Promise<void> {
     onShowed();
     if (!this.isValid) return;
+    this._ready = data?.ready;
     const { eventManager } = gg;
     eventManager.on('UpdateWorldBossCountDown', this._tick, this);
     eventManager.on('onTeamChange', this._drawTeam, this);
@@ -120,10 +133,12 @@ export class WorldBoss extends BaseClass {
     this.$('_dead')!.active = this._isDead;
     if (!this._isPlaying) {
       loadIconSprite(shadow, `resIconPic/worldBoss_shadow/bossShadow_${bossRow?.ID}`);
+      this._ready?.();
       return;
     }
     const name = plantNameOf(worldBossInfo.bossType) as PlantName;
     loadDragonData(unitSkeleton(name), (data) => {
+      this._ready?.();
       if (!data || !holder.isValid) return;
       setLiving(holder, data);
       this._idles = 0;
