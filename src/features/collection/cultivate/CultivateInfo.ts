@@ -44,6 +44,8 @@ const TIERS = 7;
 const SWIPE = 100;
 /** Seconds for which a raised plant is cheered. */
 const CHEER_SECONDS = 3;
+/** Seconds until the cheering reaches its peak. */
+const PEAK_AFTER = 2;
 /** Two taps within so many seconds skip the cheering. */
 const DOUBLE_TAP = 0.5;
 
@@ -240,7 +242,10 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this._greet();
     const cheer = this.$('_cheer')!;
     cheer.active = true;
+    const peak = (): void => void gg.audioMgr?.playEffect('other/upgradeStar2');
+    this.scheduleOnce(peak, PEAK_AFTER);
     const result = (isSkipped: boolean): void => {
+      this.unschedule(peak);
       this.unschedule(end);
       cheer.off('touchStart');
       this._showResult(plantId, level, isSkipped);

@@ -47,6 +47,7 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
     onShowed();
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('other/show01');
+    this.scheduleOnce(() => gg.audioMgr?.playEffect('other/upgradeStar3'), 0.5);
     this.scheduleOnce(() => gg.audioMgr?.playEffect('other/starShow'), 1.7);
     this.$('_hint')!.active = false;
     this.scheduleOnce(this._showHint, ENTRANCE);

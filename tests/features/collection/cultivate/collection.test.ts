@@ -137,6 +137,23 @@ test('a refused upgrade costs nothing and can be tried again', async () => {
   expect([server.to('card/cardUpgradeV1').length, user.JB, isOpen(cultivateUpgradeTip)]).toEqual([2, 5000, false]);
 });
 
+test('each step of the cheers for a raised plant, and of its new star, is heard', async () => {
+  const { open, raise, server } = await gardener();
+  for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
+  server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 5, excessCardsNum: 2 } });
+  await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  const sounds: string[] = [];
+  gg.audioMgr = { playEffect: (path: string) => sounds.push(path) } as unknown as typeof gg.audioMgr;
+  await raise();
+  expect(sounds.filter((path) => path.startsWith('other/'))).toEqual([
+    'other/upgradeStar1',
+    'other/upgradeStar2',
+    'other/show01',
+    'other/upgradeStar3',
+    'other/starShow',
+  ]);
+});
+
 test('two quick taps skip the cheers for a raised plant, and most of what follows', async () => {
   const { isOpen, open, panelOf, press, run, server, tap } = await gardener();
   await gg.panelRouter.loadAsync(cultivateUpgradeTip);
