@@ -162,7 +162,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   _onBtRule(): void {
     const { PeakBattleRule1, PeakBattleRule2, PeakBattleRule3, PeakBattleRule4 } = ETipID;
     const tipId = [PeakBattleRule1, PeakBattleRule2, PeakBattleRule3, PeakBattleRule4];
-    open(PanelConfigs.commonRuleTips, null, { tipId });
+    open(PanelConfigs.PeakBattleNoticeTip, null, { tipId });
   }
   _onBtList(): void {
     open(PanelConfigs.peakBattleList);
