@@ -121,6 +121,8 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     return true;
   }
   override emitGameOverEvent(): void {
+    // A fight that was cut off early may not have come to where the player can leave.
+    this.gameUINode.need('top/back').active = true;
     this.scheduleOnce(() => this.over(), this.rest, { ignoreSpeed: true });
   }
 
