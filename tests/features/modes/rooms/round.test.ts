@@ -179,6 +179,15 @@ test('the high priest talent says whether it is switched on or off', async () =>
   expect(toasts.slice(-2)).toEqual(['已开启', '已关闭']);
 });
 
+test('the button of the fruit dealer tells in green how much sunshine the next round brings', async () => {
+  const { panel, run } = await inRoom({ arenaTalentIds: [TalentType.shuiGuoFanZi] });
+  await run(4);
+  panel.talent.talent!.state.count = 3;
+  panel.talent.draw();
+  const { text } = panel.talent.node.need('count/label').needComponent(RichText);
+  expect(text).toContain('下回合+<color=#00ff00>3</color>');
+});
+
 test('a passive talent shows its count, and a tap on it does nothing', async () => {
   const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.guoYuanGuanLiYuan] });
   const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(true);

@@ -14,9 +14,9 @@ import { writeTalent } from '../talentInfo';
 const HOLD = 0.5;
 const FULL = 2;
 
-/** Makes the first number of a count such as "2/5" green. Other texts stay as they are. */
+/** Makes the first number green: how far a count such as "2/5" has come, or how much sunshine the next round brings. */
 const countText = (label: string): string =>
-  label.replace(/^(.+)(\/.+)$/, '<outline color=#000000 width=2><b><color=#00ff00>$1</color>$2</b></outline>');
+  `<outline color=#000000 width=2><b>${label.replace(/\d+/, '<color=#00ff00>$&</color>')}</b></outline>`;
 
 /** The talent that the player has brought into the room: a tap uses it, holding the button describes it. */
 export class TalentButton extends Component {
