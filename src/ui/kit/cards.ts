@@ -14,8 +14,7 @@ export const cellStyle = (rarity: number): BoxStyle => ({
 });
 
 /** Colour of a reward's name on light ground: 1 blue, 2 purple, 3 gold; undefined for all others, which keep theirs. */
-export const rewardNameColor = (rarity: number): Color | undefined =>
-  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
+const rewardNameColor = (rarity: number): Color | undefined => ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
 
 const GOLD_EDGE = 0x6b4300;
 
