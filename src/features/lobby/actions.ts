@@ -17,7 +17,7 @@ import { setText } from '#src/ui/kit/fill';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
-import { communityPanel } from './buttons';
+import { communityPanel, pays } from './buttons';
 import { topic } from './topic';
 
 const ENTRY_MS = 3000;
@@ -43,6 +43,11 @@ export const actions = topic({
       };
       ViewMgr.Inst.showResViewWindow(panel, settle, data, true, closed);
     });
+  },
+  /** Tells the player why a button opens nothing. */
+  _refuse(why: string): void {
+    this._onBtSound();
+    gg.tzUtils.showToast(why);
   },
 
   // Starting to play
@@ -198,10 +203,7 @@ export const actions = topic({
   },
   onBtnRank(): void {
     if (isOpen(ProStuck.RisingStar)) this._open(PanelConfigs.leaderboards);
-    else {
-      this._onBtSound();
-      gg.tzUtils.showToast('暂未开启!');
-    }
+    else this._refuse('暂未开启!');
   },
   onBtnBaodian(): void {
     if (isUnlocked(ProStuck.Tower)) this._open(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook);
@@ -226,10 +228,12 @@ export const actions = topic({
     this._showRedPoints();
   },
   onGongGaoBtn(): void {
-    this._open(PanelConfigs.gongGao, { isGongGao: true });
+    if (pays()) this._open(PanelConfigs.gongGao, { isGongGao: true });
+    else this._refuse('暂无公告!');
   },
   onBtnKefuGroup(): void {
-    this._open(communityPanel());
+    if (pays()) this._open(communityPanel());
+    else this._refuse('暂未开放!');
   },
   onBtnFeedback(): void {
     this._open(PanelConfigs.FeadBack);

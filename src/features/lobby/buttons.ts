@@ -32,7 +32,7 @@ interface LobbyButton {
   weight?: number;
 }
 
-const pays = (): boolean => vq_common.config.getUms_PayOpen();
+export const pays = (): boolean => vq_common.config.getUms_PayOpen();
 
 /** Above this weight a button precedes even those with a red point. */
 export const ALWAYS_FIRST = 1000;
@@ -236,7 +236,7 @@ const others = {
     panel: PanelConfigs.groupTeach,
     when: () => vq_adapter.inst.onWx(),
   },
-  gongGao: { caption: '公告', tap: 'onGongGaoBtn', panel: PanelConfigs.gongGao, when: pays },
+  gongGao: { caption: '公告', tap: 'onGongGaoBtn', panel: PanelConfigs.gongGao },
   gameGroup: {
     caption: '游戏圈',
     tap: 'onBtnKefuGroup',
@@ -244,7 +244,7 @@ const others = {
       return communityPanel();
     },
     // Browsers have no groups and no service.
-    when: () => pays() && !platform.isWeb && !vq_adapter.inst.onQQ() && !vq_adapter.inst.onHuaWei(),
+    when: () => !platform.isWeb && !vq_adapter.inst.onQQ() && !vq_adapter.inst.onHuaWei(),
   },
   feadBackBtn: {
     caption: '反馈',

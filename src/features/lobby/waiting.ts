@@ -23,7 +23,7 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { NoviceLevel_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
-import type { ButtonName } from './buttons';
+import { type ButtonName, pays } from './buttons';
 import { hasDiamondVideo } from './diamondVideo';
 
 /** What the server's summary and the game's events have told. */
@@ -121,6 +121,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   feadBackBtn: () => FeadBackMgr.Inst.feadBackHasRed(),
   gl: () => !gg.storage.getItem('gongLueRed'),
   gameGroup: ({ events }) => {
+    if (!pays()) return false;
     const hasPage = vq_adapter.inst.onWx() || vq_adapter.inst.onNative();
     return !!events.gameClub || (hasPage && GameClubMgr.inst.isRed(ClubPage.welfare));
   },

@@ -10,6 +10,8 @@ import { costOf, TEN } from '#src/features/shop/draws/Draws';
 import { DrawCardPoolType } from '#src/features/shop/draws/pools';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { setPlatform } from '#src/platform/records/current';
+import { PlatformConfig_web } from '#src/platform/records/PlatformConfig_web';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRows } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
@@ -82,6 +84,22 @@ test('a newcomer’s buttons tell what is still closed', async () => {
     await run(0.3);
   }
   expect([opened(), toasts.mock.calls.flat()]).toEqual([[], ['暂未开启!', '编队未解锁', '魔塔需要155奖杯解锁']]);
+});
+
+test('where nobody can pay, the buttons for news and for the community tell that they are closed', async () => {
+  const host = { runtime: 'wxgame', wx: { getSystemInfo() {} } } as const;
+  const world = await inLobby({ ...wealthy, host }, () => {
+    setPlatform(Object.assign(new PlatformConfig_web(), { isWeb: false }));
+    vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false);
+  });
+  const { lobby, opened, run, tap, toasts } = world;
+  for (const name of ['gongGao', 'gameGroup'] as const) {
+    // A tap shuts the drawer.
+    lobby.at('layoutNode').active = true;
+    await run(0.3);
+    tap(lobby.at(name));
+  }
+  expect([opened(), toasts, isRed(world, 'gameGroup')]).toEqual([[], ['暂无公告!', '暂未开放!'], false]);
 });
 
 test('operators hear of the mall’s button, not of the other one that leads there', async () => {
