@@ -176,7 +176,9 @@ export abstract class ModeEntry extends PopupNavigation {
       });
       return;
     }
+    let isLoaded = false;
     const loadOverCb = once((close?: () => void) => {
+      isLoaded = true;
       onCovered?.();
       const lift = (): void => {
         gg.tzUtils.hideBlock();
@@ -186,12 +188,13 @@ export abstract class ModeEntry extends PopupNavigation {
     });
     const isAwaited = this._isAwaited;
     const mode = gg.gameMgr.getGameMode();
-    const shown = (error?: Error): void => {
-      if (!error) return;
+    // Without the loading page nobody would show the battle and free the screen.
+    const gone = (): void => {
+      if (isLoaded) return;
       gg.tzUtils.hideBlock();
       if (!isAwaited) this.stayHome(mode);
     };
-    const show = (): void => this.showResViewWindow(PanelConfigs.gameLoad, shown, { loadOverCb });
+    const show = (): void => this.showResViewWindow(PanelConfigs.gameLoad, null, { loadOverCb }, true, gone);
     if (isAwaited) void loadForSure(PanelConfigs.gameLoad).then(show);
     else show();
   }

@@ -89,6 +89,23 @@ test('the first battle’s loading picture covers the pages before it until they
   expect([...seen]).toEqual([GameView.prefabPath]);
 });
 
+test('whoever loses the first battle’s loading picture is back in the lobby, not before a blocked screen', async () => {
+  const { gameLoad } = PanelConfigs;
+  const { enter, isOpen, pass, player, state } = await inLobby({ panels: [GameView, gameLoad] });
+  vi.spyOn(SubPkgMgr.Inst, 'isEngineCach').mockReturnValue(false);
+  await enter(GAMEMODE.nomal);
+  expect([isOpen(gameLoad), state.isBlocked]).toEqual([true, true]);
+  gg.panelRouter.hide({ panel: gameLoad });
+  await pass(100);
+  expect([state.isBlocked, gg.gameMgr.getGameMode(), player.TL]).toEqual([false, GAMEMODE.main, 20]);
+  await pass(1000);
+  await enter(GAMEMODE.nomal);
+  const { loadOverCb } = TestPanel.shown.at(-1) as { loadOverCb: (close: () => void) => void };
+  loadOverCb(() => gg.panelRouter.hide({ panel: gameLoad }));
+  await pass(1000);
+  expect([isOpen(GameView), isOpen(gameLoad), state.isBlocked]).toEqual([true, false, false]);
+});
+
 test('the first battle waits for its code, and costs nothing without it', async () => {
   const { player, enter, pass, isOpen, state } = await inLobby();
   gg.gameMgr._makeBattle = null;
