@@ -280,6 +280,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     void tzUtils.showBlock();
     // Without an answer the run may be over all the same: the adventure's page asks before it goes on.
     const leave = (): void => {
+      tzUtils.hideBlock();
       if (this.isValid) super.onBtnBack();
     };
     gameMgr.nomalGameAbandon(leave, leave);

@@ -103,6 +103,7 @@ export const roundLoop = topic({
     this._beginFilm();
     gameMgr.endPreparation(keepsSunshine, (leftover) => {
       if (this.isValid) this.readyEnterGame(keepsSunshine, leftover);
+      else tzUtils.hideBlock();
     });
     // Where a countdown ends the preparation, a lesson may still be on.
     ViewMgr.Inst.hideGuidPanel();

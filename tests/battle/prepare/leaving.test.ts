@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { robots } from '#content/modes/robots';
+import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -52,3 +53,29 @@ test('a run left between fight and shop resumes with the skills that act as a pr
   expect([battle.isActionBegin(), gg.gameMgr.isPreparationDue]).toEqual([false, false]);
   expect(gg.gameMgr.getJBNum()).toBeGreaterThan(10);
 });
+
+test.each([
+  ['has given the run up', 'nomalGameAbandon', (panel: GamePlay) => (panel as unknown as Leaving)._abandon()],
+  ['has started the fight', 'endPreparation', (panel: GamePlay) => panel.onStartClick(true)],
+] as const)(
+  'the screen takes touches again when the preparation closes after the player %s',
+  async (_what, name, act) => {
+    const { panel } = await preparation({ row: ['nut'] });
+    let isBlocked = false;
+    Object.assign(gg.tzUtils, {
+      showBlock: async () => void (isBlocked = true),
+      hideBlock: () => void (isBlocked = false),
+    });
+    const asked = vi.spyOn(gg.gameMgr, name).mockImplementation(() => {});
+    act(panel);
+    const seen = [isBlocked];
+    gg.panelRouter.hide({ panel: GameView });
+    const answered = asked.mock.calls[0]!.find((parameter) => typeof parameter === 'function') as () => void;
+    answered();
+    expect([...seen, isBlocked]).toEqual([true, false]);
+  },
+);
+
+interface Leaving {
+  _abandon(): void;
+}
