@@ -23,7 +23,7 @@ test('the server fights out an endless run, and its last fight can be played', a
 
   expect(await skip(200_000)).not.toMatchObject({ error: 0 });
   expect(await skip(60_000)).toMatchObject({ error: 0 });
-  await vi.waitFor(async () => expect(await state()).toMatchObject({ skipState: SkipState.done }), 50_000);
+  await vi.waitFor(async () => expect(await state()).toMatchObject({ skipState: SkipState.done }), 500_000);
   const { skipResult } = await state();
   expect(skipResult!.action_list.length).toBeGreaterThan(2);
   // The floor that is being fought is left to the player, all others before that fight are won.

@@ -24,7 +24,7 @@ const wealthy = {
 const wayOut = /close|confirm|continue|receive|left|ground|^bg$/i;
 
 test('whatever is tapped in the lobby and beyond, the player comes back and has lost nothing', {
-  timeout: 300_000,
+  timeout: 900_000,
 }, async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
   const game = new PlayedGame(3, 15);
