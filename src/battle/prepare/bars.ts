@@ -1,6 +1,5 @@
 import { type ClickEvent, type Node, ProgressBar, tween } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
-import { BuffCardType } from '#src/enums/BuffCardType';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { setText } from '#src/ui/kit/fill';
@@ -38,15 +37,6 @@ export const bars = topic({
     loadIconSprite(node.need('buffCard_icon'), `resIconPic/buffViewIcon/buff_${row.icon}`);
     setText(node.need('biffCard_count'), card.times < 0 ? '' : `${card.times}/${card.totalTimes}`);
     pulse(node, 1.2);
-  },
-
-  /** Returns the slot of a blessing or, if it was used up at once, the node of what it has changed. */
-  blessingPlace(type: BuffCardType): Node {
-    const slot = SLOTS.find((i) => this._buffCardIn(i)?.type === type);
-    if (slot !== undefined) return this.$(`_btBuffCard#${slot}`)!;
-    if (type === BuffCardType.ShengMingHuiFu) return this.mainNode.need('leftBtn/topYz');
-    if (type === BuffCardType.TaiYangNeng) return this.getYgParent();
-    return type === BuffCardType.MianFeiZhiWu ? this.shopNode : this.guanTouContent;
   },
 
   /** Opens the explaining box; a second tap closes it again. */

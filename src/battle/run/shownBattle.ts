@@ -1,7 +1,6 @@
 import type { Component, Node } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Lineup } from '#src/battle/units/records';
-import type { BuffCardType } from '#src/enums/BuffCardType';
 import type { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -30,8 +29,6 @@ export interface GamePlayCom extends Component {
   getChoosePlnatInfoNode(): Node;
   /** The bonds of the schools. */
   getTrammelsNode(): Node;
-  /** Where the player sees what a blessing does. */
-  blessingPlace(type: BuffCardType): Node;
 }
 
 export interface GameFightCom extends Component {
