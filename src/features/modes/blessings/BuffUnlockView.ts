@@ -58,10 +58,13 @@ export class BuffUnlockView extends PopupPanel<undefined> {
     paintButton(button, isReached ? 'green' : 'gray');
     setText(button, row.cost);
     cell.$('_own')!.active = isUnlocked;
-    setText(cell.$('_level'), row.level);
-    const way = cell.$('_way', ProgressBar)!;
-    way.node.active = i < count - 1;
+    setText(cell.$('_level'), `x${row.level}`);
+    const [way, end] = [cell.$('_way', ProgressBar)!, cell.$('_end', ProgressBar)!];
+    const isLast = i === count - 1;
+    way.node.active = !isLast;
+    end.node.active = isLast;
     way.progress = i < this._reached - 1 ? 1 : i === this._reached - 1 ? ON_THE_WAY : 0;
+    end.progress = isReached ? 1 : 0;
   }
 
   _onBtUnlock({ target }: ClickEvent): void {

@@ -17,6 +17,7 @@ const lock = [
 
 const blessing = row({ size: [STEP, 450], bare: true }, [
   progress('_way', { size: [STEP, 18], at: [STEP / 2, -196], tone: 'green' }),
+  progress('_end', { size: [STEP / 2, 18], at: [STEP / 4, -196], tone: 'green' }),
   counter('_level', 'resComm/textures/currency/cup', { size: [118, 40], at: [8, -196] }),
   blessingCard('_card', { at: [0, 76], scale: 0.9 }, lock),
   greenButton('_btUnlock$', '1000', { size: [160, 54], at: [0, -110], font: 26, icon: 'resComm/textures/currency/JB' }),
