@@ -19,13 +19,17 @@ declare module '#src/framework/panels/PanelData' {
 
 const { lookRightCard, PACKET, PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
 
+const perRun = (times: number): string => `每场战斗限用${times}次`;
+/** More often than an adventure has rounds, so in truth once a round. */
+const EACH_ROUND = 99;
+
 /** The items that help in an adventure, and how often each can be used. */
 const limits: readonly (readonly [item: EAwardType, limit: string])[] = [
-  [PACKET, '每场战斗限用1次'],
-  [SUNCARD, '每回合可以使用1次'],
-  [PERFECTSTART, '每回合可以使用1次'],
-  [perfectAdCard, '每场战斗限用1次'],
-  [lookRightCard, '每回合可以使用1次'],
+  [PACKET, perRun(1)],
+  [SUNCARD, `每回合可以使用1次,\n${perRun(EACH_ROUND)}`],
+  [PERFECTSTART, perRun(EACH_ROUND)],
+  [perfectAdCard, perRun(1)],
+  [lookRightCard, perRun(EACH_ROUND)],
 ];
 
 const TEXT_HEIGHT = 54;
