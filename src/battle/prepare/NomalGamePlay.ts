@@ -108,8 +108,10 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       vq_common.mpsdk.reportEvent(ReportDef.P2009, ReportDef.getUserLevelPlantDes(), ReportDef.getMCStateDes());
       next();
     } else if (userMgr.getAllRoundNum() > 0) {
-      const data = { cb: () => this._getPerfect(), onClose: next };
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.perfectView, (error) => error && next(), data);
+      const closed = (): void => {
+        if (this.isValid) next();
+      };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.perfectView, null, { cb: () => this._getPerfect() }, true, closed);
     } else next();
   }
 
