@@ -142,13 +142,22 @@ export class GameOver extends BaseClass<RunResult> {
       });
     if (hasStreak) {
       setText(this.$('_streakWins'), `${maxStreak + 1}连胜`);
-      const bonus = this.$('_bonus', Label)!;
-      count.value(0.1 * winningStreak, 0, winningStreak, (now) => {
-        bonus.text = `+${Math.round(now)}`;
-      });
+      count.call(() => this._countBonus(winningStreak));
     }
     label.text = `${sign}0`;
     count.start();
+  }
+
+  /** Counts the trophies for the streak one by one, each with a beat. */
+  private _countBonus(bonus: number): void {
+    const label = this.$('_bonus')!;
+    const beats = tween(label);
+    for (let i = 1; i <= bonus; i++)
+      beats
+        .call(() => setText(label, `+${i}`))
+        .to(0.024, { scale: 1.2 })
+        .to(0.026, { scale: 1 });
+    beats.start();
   }
 
   private async _showRewards(): Promise<void> {
