@@ -187,10 +187,13 @@ export class GameOver extends BaseClass<RunResult> {
     const rarity = row ? [row.blueHeroNum, row.purpleHeroNum, row.orangeHeroNum].findLastIndex(rangeOf) + 1 : 0;
     this.$('_boxCard')!.active = rarity > 0;
     if (rarity) loadIconSprite(this.$('_boxCard'), `resComm/textures/loadSp/optional${rarity}`);
-    setText(this.$('_boxGold'), `金币×${times * (row?.goldNum ?? 0)}  钻石×${times * (row?.diamondsNum ?? 0)}`);
+    // What a multiplied run adds is told by itself.
+    const told = (count = 0): string => `×${count}${times > 1 ? `+${(times - 1) * count}` : ''}`;
+    setText(this.$('_boxGold'), `金币${told(row?.goldNum)}  钻石${told(row?.diamondsNum)}`);
     const left = endlessTries(gg.gameMgr.getPveHomeData());
     this.$('_triesLeft')!.active = left > 0;
-    setText(this.$('_triesLeft'), `今日还可挑战秘境${left}次`);
+    const count = `<b><color=#ff0000>${left}</color></b>`;
+    setText(this.$('_triesLeft'), `<outline color=#000000 width=2>今日还可挑战秘境${count}次</outline>`);
   }
 
   async _onBtBox(): Promise<void> {

@@ -15,13 +15,10 @@ const boxCard = icon('_boxCard', '', { size: [30, 30], active: false });
 /** Keeps the visible buttons in the middle. */
 const side: Partial<Layout> = { kind: 'row', align: 'center', spacingX: 40 };
 
-const captioned = (name: string, button: NodeSpec, ...more: readonly NodeSpec[]): NodeSpec =>
+const captioned = (button: NodeSpec, ...caption: readonly NodeSpec[]): NodeSpec =>
   withMore(
     button,
-    group('caption', { size: [320, 30], at: [0, 60], extra: [use(Layout, { align: 'center', spacingX: 8 })] }, [
-      text(name, '', { font: 18, outlined: true }),
-      ...more,
-    ]),
+    group('caption', { size: [320, 30], at: [0, 60], extra: [use(Layout, { align: 'center', spacingX: 8 })] }, caption),
   );
 
 /** A tip, with its picture, that makes the next run a better one. */
@@ -67,7 +64,14 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
   group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 }), use(Layout, side)] }, [
     blueButton('_btDetail$', '战报', { size: [190, 80] }),
     symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [76, 80] }),
-    captioned('_triesLeft', greenButton('_btHide$', '继续', { size: [240, 84], font: 36, extra: [use(WayOut)] })),
-    captioned('_boxGold', yellowButton('_btBox$', '再领一次', { size: [240, 80], font: 26, icon: VIDEO }), boxCard),
+    captioned(
+      greenButton('_btHide$', '继续', { size: [240, 84], font: 36, extra: [use(WayOut)] }),
+      richText('_triesLeft', '', { font: 20, color: color.white }),
+    ),
+    captioned(
+      yellowButton('_btBox$', '再领一次', { size: [240, 80], font: 26, icon: VIDEO }),
+      text('_boxGold', '', { font: 18, outlined: true }),
+      boxCard,
+    ),
   ]),
 ]);
