@@ -75,6 +75,9 @@ export class GameOver extends BaseClass<RunResult> {
     const isEndless = endlessRewardInfoBeans.length > 0;
     const hasRewards = isEndless || rewardData.length > 0;
     setText(this.$('_title'), s >= goal ? '胜利！' : '挑战结束');
+    this.$('_day')!.active = rewardData.length > 0;
+    this.$('_night')!.active = rewardData.length === 0;
+    this.$('_rays')!.active = hasRewards;
     this._showRow(hasRewards);
     this._countWins();
     this._showTrophies();
@@ -85,7 +88,7 @@ export class GameOver extends BaseClass<RunResult> {
     void this._showRewards();
     this._showBox(isEndless);
     this.$('_btShare')!.active = vq_adapter.inst.onTt();
-    setText(this.$('_hint'), unlockHint());
+    setText(this.$('_hint'), hasRewards ? unlockHint() : '');
   }
 
   /** Shows the units that have fought. */

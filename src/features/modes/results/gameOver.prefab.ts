@@ -3,7 +3,7 @@ import { atEdge, box, fill, group, icon, richText, text, withMore } from '#src/u
 import { blueButton, captionWidth, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { counter, markRow } from '#src/ui/kit/meters';
-import { garden, turningRays } from '#src/ui/kit/scenery';
+import { garden, moonlight, turningRays } from '#src/ui/kit/scenery';
 import { dim } from '#src/ui/kit/windows';
 import { cupStrip } from './cupStrip';
 import { GameOver } from './GameOver';
@@ -28,13 +28,12 @@ const advice = (i: number, picture: string, caption: string): NodeSpec =>
     text('label', caption, { font: 21, color: color.white, at: [18, 0] }),
   ]);
 
-const rays = turningRays(1500, { at: [0, 150], opacity: 110 }, 30);
-
 export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), use(TouchBlocker)] }, [
-  ...garden({ soil: 84 }),
+  group('_day', { size: [1280, 720], extra: [fill] }, garden({ soil: 84 })),
+  group('_night', { size: [1280, 720], extra: [fill], active: false }, garden({ soil: 84, light: moonlight })),
   dim(),
   group('content', { size: [1280, 720] }, [
-    rays,
+    group('_rays', { at: [0, 150] }, [turningRays(1500, { opacity: 110 }, 30)]),
     group(
       '_row',
       { at: [0, 178] },
