@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, VirtualList } from '#engine';
+import { Label, type Node, Sprite, VirtualList } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -99,7 +99,7 @@ test('once the server is back, an open board loads the list that is seen, and a 
   }
 });
 
-test('the arena’s board names divisions though the ranked rooms were never opened', async () => {
+test('the arena’s board shows divisions though the ranked rooms were never opened', async () => {
   const { open, run, server } = await panelWorld();
   vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
   const bands = [1, 2, 3].map((id) => ({ id, sectionId: id, lowest: 100 * (id - 1), highest: 100 * id - 1 }));
@@ -107,7 +107,8 @@ test('the arena’s board names divisions though the ranked rooms were never ope
   server.answer('soloArena/getRankV1', { rankList: [{ ranking: 0, score: 250, name: '小芽' }] });
   const panel = await open(PanelConfigs.leaderboards, { rankType: RankType.SOLO });
   await run(1);
-  expect(panel.descendant('_cupLabel1')!.needComponent(Label).text).toBe('黄金 250');
+  expect(panel.descendant('_cupLabel1')!.needComponent(Label).text).toBe('250');
+  expect(panel.descendant('_scoreIcon1')!.needComponent(Sprite).picture?.path).toBe('resComm/textures/division/3');
 });
 
 test('the player’s own row of the last season shows its rewards', async () => {

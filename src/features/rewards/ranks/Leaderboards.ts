@@ -150,7 +150,8 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     const { kind, look, reports } = this._board;
     const { bands = [] } = this._loaded.get(kind) ?? {};
     return {
-      ...(bands.length > 0 && byDivision(bands)),
+      // The division's shield stands before the score.
+      ...(bands.length > 0 && { mark: byDivision(bands).mark }),
       ...look,
       unranked: '1000+',
       onPlant: () => reports && report(reports[1]),
