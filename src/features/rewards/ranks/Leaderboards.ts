@@ -1,4 +1,4 @@
-import { type ClickEvent, VirtualList } from '#engine';
+import { type ClickEvent, stopTweens, tween, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -8,7 +8,6 @@ import { askLater } from '#src/network/requests/askServer';
 import { askRanks, ownRank, type Ranks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { showTab } from '#src/ui/base/showTab';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { byDivision } from '#src/ui/cells/byDivision';
@@ -32,8 +31,9 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const MAIN_TOWER = 6;
+const SLIDE_SECONDS = 0.3;
 /** Rows that are drawn within this time slide in. Later ones have been scrolled to, and don't. */
-const SLIDE_SECONDS = 0.1;
+const FRESH_SECONDS = 0.1;
 
 const report = (id: number, ...more: string[]): void =>
   vq_common.mpsdk.reportEvent(id, String(gg.userMgr.getPlayerData().userRating), ...more);
@@ -55,7 +55,9 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     report(ReportDef.P20201, `${plants}_${gg.userMgr.totalMyPlantsLevel}`);
     onShowed();
     if (!this.isValid) return;
-    gg.audioMgr?.playEffect('main/main_fanye');
+    const { node } = this;
+    Object.assign(node, { x: -node.width, opacity: 0 });
+    void this._slide(0, 255);
     gg.eventManager.on('TransskyUpdate', this._renew, this);
     this._modes = rankedModes.filter(({ when }) => when?.() ?? true);
     const { rankType = RankType.LD_Self, data: which } = data ?? {};
@@ -134,7 +136,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     setText(this.$('_note'), rows.length > 0 ? '' : note);
     this.$('_podium', RankPodium)!.init(rows, look);
     this._isFresh = true;
-    this.scheduleOnce(this._settle, SLIDE_SECONDS);
+    this.scheduleOnce(this._settle, FRESH_SECONDS);
     fillList(this.$('_list', VirtualList), rows, (cell, rank, i) =>
       (cell as LeaderboardItem).init(rank, look, { slide: this._isFresh ? i : -1 }),
     );
@@ -158,8 +160,18 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     };
   }
 
-  _onBtClose(): void {
-    void fadeAway(PanelConfigs.leaderboards);
+  /** The page comes in from the left edge of the screen, and goes back there. */
+  private _slide(x: number, opacity: number): Promise<void> {
+    gg.audioMgr?.playEffect('main/main_fanye');
+    stopTweens(this.node);
+    return new Promise((there) => {
+      tween(this.node).to(SLIDE_SECONDS, { x, opacity }, 'sineInOut').call(there).start();
+    });
+  }
+
+  async _onBtClose(): Promise<void> {
+    await this._slide(-this.node.width, 0);
+    gg.panelRouter.hide({ panel: PanelConfigs.leaderboards });
   }
 }
 
