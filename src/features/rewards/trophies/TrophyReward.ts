@@ -49,15 +49,12 @@ export const CARD_PROPS: readonly FoodType[] = [
 ];
 const CARD_WIDTH = 350;
 const JUMP_SECONDS = 0.5;
-const WALK_SECONDS = 0.8;
 
 /** The trophy road: what the trophies of the adventure bring, step by step. */
 export class TrophyReward extends BaseClass<undefined> {
   static override readonly className: string = 'TrophyReward';
 
   private _road: Road | null = null;
-  /** How much of the player's way is shown; it grows when the road opens. */
-  private _walked = 0;
   /** True while the list is drawn as a whole: other steps come into sight one by one, and fade in. */
   private _isFilling = false;
 
@@ -121,7 +118,7 @@ export class TrophyReward extends BaseClass<undefined> {
     if (!gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew })) this._list.scrollToRow(road.next - 1);
     this._isFilling = false;
     setText(this.$('_labBarLevel'), road.home.score);
-    this._walk();
+    this._placeBar();
     this.scheduleOnce(() => ViewMgr.Inst.showNextGUide());
   }
 
@@ -152,25 +149,11 @@ export class TrophyReward extends BaseClass<undefined> {
 
   // The player's way along the road
 
-  private _walk(): void {
-    const { walked } = this._road!;
-    const from = Math.max(0, walked - CARD_WIDTH);
-    let passed = 0;
-    const step = (seconds: number): void => {
-      passed = Math.min(WALK_SECONDS, passed + seconds);
-      this._walked = from + (walked - from) * Math.sin(((passed / WALK_SECONDS) * Math.PI) / 2);
-      this._placeBar();
-      if (passed === WALK_SECONDS) this.unschedule(step);
-    };
-    step(0);
-    this.schedule(step, 0);
-  }
-
   /** Places the golden bar. It begins beyond the left edge, however long the way is. */
   private _placeBar(): void {
     const { offset, view } = this._scroll;
     const left = -view.width / 2;
-    const at = left + offset.x + MARK + this._walked;
+    const at = left + offset.x + MARK + (this._road?.walked ?? 0);
     const bar = this.$('_bar')!;
     bar.x = left - 20;
     bar.width = Math.min(view.width + 40, Math.max(0, at - bar.x));
