@@ -42,7 +42,7 @@ async function thirdDay({
   /** What the week shows: + for a day that was taken, ! for one that can be. */
   const week = () =>
     days()
-      .map((day) => (day.descendant('_got')!.active ? '+' : day.descendant('_btDay')!.active ? '!' : '.'))
+      .map((day) => (day.descendant('_got')!.active ? '+' : day.descendant('_canReward')!.active ? '!' : '.'))
       .join('');
   return { ...world, button, signed, week };
 }
@@ -94,4 +94,18 @@ test('a refused day stays open, and so do the others', async () => {
   tap(button(2));
   await run(1);
   expect(opened).toHaveLength(1);
+});
+
+test('a day that can’t be signed tells what it brings: one reward in its window, several in a bubble', async () => {
+  const { button, catchOpenings, panelOf, run, tap } = await thirdDay();
+  const opened = catchOpenings();
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  tap(button(4));
+  await run(0.3);
+  expect([opened.length, opened[0]?.panel]).toEqual([1, PanelConfigs.commonItemInfo]);
+  const page = panelOf(PanelConfigs.welfareCenter);
+  tap(page.descendant('_last')!.descendant('_btDay')!);
+  await run(0.3);
+  expect([opened.length, page.descendant('_bubble')!.active]).toEqual([1, true]);
+  expect(reports).toHaveBeenCalledWith(ReportDef.P20103, expect.any(String), '3_7');
 });

@@ -1,16 +1,19 @@
-import type { ClickEvent, Node } from '#engine';
+import type { ClickEvent } from '#engine';
 import type { SignRecord, SignWeek } from '#src/battle/run/signIn';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { DayType } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { Card_Level_Config } from '#src/tables/configs';
 import { type SignInRow, serverTables } from '#src/tables/server/index';
 import { AskingPage } from '#src/ui/base/AskingPage';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -30,7 +33,9 @@ interface SignDay {
 }
 
 const numerals = ['1', '2', '3', '4', '5', '6', '七'];
-const CELL = 124;
+const LAST_DAY = 6;
+/** The ground behind the last day's item. Those of plants follow it, by rarity. */
+const LAST_GROUND = 1;
 
 /** Rewards for signing in daily, a week at a time; a missed day can be made up. */
 export class SevenDay extends AskingPage {
@@ -62,11 +67,13 @@ export class SevenDay extends AskingPage {
       const row = serverTables.allConfigData.signInConfig.find(({ days }) => String(days) === day);
       return { day: Number(day), signType, ...rewardsOf(row, isFristLoop) };
     });
-    const looked = (day: SignDay): void => this._report(ReportDef.P20103, day, day.rewards);
-    this.$('_award', CustomList)!.setList(week.slice(0, -1), (cell, day, i) => drawDay(cell!, day, i, looked));
+    this.$('_award', CustomList)!.setList(week.slice(0, -1), (cell, day, i) => drawDay(cell!, day, i));
     const last = this.$('_last', BaseClass)!;
-    last.saveData(week.at(-1));
-    drawDay(last, week.at(-1)!, week.length - 1, looked);
+    const lastDay = week.at(-1)!;
+    last.saveData(lastDay);
+    drawDay(last, lastDay, week.length - 1);
+    const paint = lastDay.signType === DayType.SIGNED ? spToGrayContainChilds : spToNomalContainChilds;
+    paint(last.node.need('present'));
     if (this._isReported) return;
     this._isReported = true;
     const { userRating } = gg.userMgr.getPlayerData();
@@ -78,9 +85,14 @@ export class SevenDay extends AskingPage {
     vq_common.mpsdk.reportEvent(id, items, `${this._today}_${day}`);
   }
 
+  /** Takes what a day brings, or tells it if the day can't be signed. */
   _onBtDay({ target }: ClickEvent): Promise<void> | void {
     const day = this.getJs(target)?.getData<SignDay>();
-    if (!day || !isOpen(day)) return;
+    if (!day) return;
+    if (!isOpen(day)) {
+      const looked = (): void => this._report(ReportDef.P20103, day, day.rewards);
+      return ViewMgr.Inst.showItemInfo({ node: target }, day.rewards, this.$('_bubble')!, false, looked);
+    }
     const isToday = day.signType === DayType.CURDAY;
     const report = (rewards: readonly ServerReward[]): void => {
       ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port04);
@@ -117,25 +129,21 @@ function rewardsOf(row: SignInRow | undefined, isFirst: boolean): Pick<SignDay, 
 const pictureOf = (icon?: string): string | undefined =>
   icon ? gg.gameMgr.getPlantPicPath2(Number(icon.slice(9)), EIconPic.sign_icon) : undefined;
 
-function drawDay(cell: BaseClass, day: SignDay, i: number, looked: (day: SignDay) => void): void {
+function drawDay(cell: BaseClass, day: SignDay, i: number): void {
+  const { name, picture, rewards, signType } = day;
   const isReady = isOpen(day);
-  const isSigned = day.signType === DayType.SIGNED;
   cell.getComponent(BoxSwitch)!.index = isReady ? 1 : 0;
   setText(cell.$('_day'), `第${numerals[i]}天`);
-  setText(cell.$('_name'), day.signType === DayType.CANSIGN ? '补签' : day.name);
-  cell.$('_got')!.active = isSigned;
-  for (const name of ['_canReward', '_redpot', '_btDay']) cell.$(name)!.active = isReady;
-  showRewards(cell.$('_rewards')!, day, isReady, () => looked(day));
-}
-
-/** A tap takes the rewards of a day that can be claimed; on the rewards of other days it tells what they are. */
-function showRewards(row: Node, { picture, rewards }: SignDay, isReady: boolean, looked: () => void): void {
-  row.scale = Math.min(0.8, row.width / (CELL * Math.max(1, rewards.length)));
-  row.getComponent(CustomList)!.setList(rewards, (_cell, reward, i, item) => {
-    const isPlantShowNum = reward.rewardType === ERewardTypes.card && reward.rewardNum > 1;
-    const own = i ? undefined : picture;
-    void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum, picture: own }, item);
-    item.offTarget(row);
-    if (!isReady) item.on('touchEnd', looked, row);
-  });
+  setText(cell.$('_name'), name);
+  cell.$('_got')!.active = signType === DayType.SIGNED;
+  for (const mark of ['_canReward', '_redpot']) cell.$(mark)!.active = isReady;
+  const [lead] = rewards;
+  if (!lead) return;
+  const isPlant = lead.rewardType === ERewardTypes.card;
+  const rarity = isPlant ? (Card_Level_Config.getDataByCardId(lead.detailRewardType)?.quality ?? 1) : 0;
+  cell.$('_ground', BoxSwitch)!.index = isPlant ? LAST_GROUND + rarity : i === LAST_DAY ? LAST_GROUND : 0;
+  // Only a day with a single reward tells its count; a tap tells the others.
+  const num = rewards.length === 1 ? lead.rewardNum : 0;
+  const item = cell.$('_reward')!.need('rewardItemNew');
+  void gg.gameMgr.initRewadItem({ ...rewardCell(lead), num, picture, isClick: false }, item);
 }

@@ -2,12 +2,13 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type BoxStyle, Button, Mask, type NodeSpec, use } from '#engine';
 import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { rewardBubble } from '#src/ui/kit/awards';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
 import { rows } from '#src/ui/kit/lists';
-import { boxes, color, textSize } from '#src/ui/kit/look';
+import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { garden, still, turningRays } from '#src/ui/kit/scenery';
 import { SevenDay } from './SevenDay';
 
@@ -20,7 +21,12 @@ const breathing = endless(1.6, move('', 'scale', [0, 0.98, 'sineInOut'], [0.8, 1
 const plain = { ...boxes.row, radius: 20 } satisfies BoxStyle;
 const ready = { ...plain, fill: [0xfff6c8, 0xffdb7a], edge: { color: color.green, width: 5 } } satisfies BoxStyle;
 
-/** A day with its rewards; `more` lies between its ground and them. */
+/** What lies behind a day's picture: blue for items, red for that of the last day, and the colour of a plant's rarity. */
+const grounds = [0x5aa6e8, 0xe8503c, ...[1, 2, 3].map(rarityColor)].map(
+  (fill): BoxStyle => ({ fill, fillAlpha: 0.4, radius: 18 }),
+);
+
+/** A day with its first reward; `more` lies between its ground and them. */
 const day = (
   name: string,
   [width, height]: readonly [number, number],
@@ -28,6 +34,7 @@ const day = (
   more: readonly NodeSpec[] = [],
 ): NodeSpec =>
   plate(name, [plain, ready], { size: [width, height], extra: [use(BaseClass)] }, [
+    plate('_ground', grounds, { size: [width - 26, 112], at: [0, rewardsAt] }),
     box(
       '_canReward',
       { fill: 0xffe27a, fillAlpha: 0.6, radius: 60 },
@@ -39,7 +46,7 @@ const day = (
     ),
     ...more,
     text('_day', '', { font: 22, color: color.softInk, at: [0, height / 2 - 24] }),
-    rows('_rewards', { row: rewardItemNew, gap: 4, size: [width - 24, 110], at: [0, rewardsAt] }),
+    group('_reward', { at: [0, rewardsAt], scale: 0.8 }, [rewardItemNew]),
     text('_name', '', { font: textSize.small, box: [width - 24, 28], at: [0, 24 - height / 2] }),
     box('_got', { fill: color.cream, fillAlpha: 0.7, radius: 17 }, { size: [width - 8, height - 8] }, [
       icon('done', 'resComm/textures/symbol/check', { size: [76, 76] }),
@@ -50,7 +57,7 @@ const day = (
 
 const last = day('_last', LAST, -104, [
   turningRays(250, { at: [0, 60], opacity: 160 }, 30),
-  icon('present', 'resComm/textures/scene/present', { size: [150, 150], at: [0, 66] }),
+  icon('present', 'resComm/textures/scene/present', { size: [150, 150], at: [0, 66], extra: [breathing] }),
 ]);
 
 export default group('root', { size: PAGE, extra: [use(SevenDay)] }, [
@@ -63,4 +70,5 @@ export default group('root', { size: PAGE, extra: [use(SevenDay)] }, [
     { ...last, at: [282, -26] },
   ]),
   askAgain(),
+  rewardBubble('_bubble'),
 ]);
