@@ -1,4 +1,6 @@
+import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
@@ -8,6 +10,13 @@ import { GameClubMgr } from './GameClubMgr';
 export class groupTeach extends ToggleManager {
   static override readonly className: string = 'groupTeach';
 
+  private _isClosing = false;
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    if (this.isValid) playAnimalWindowOpen(this.node.need('content'));
+  }
+
   _onBtPost(_event: unknown, post: string): void {
     const link = vq_common.config.getWxGroupTeachLink(this.index + 1, Number(post) - 1);
     if (link) GameClubMgr.inst.openGameClubWithUrl(link);
@@ -15,6 +24,8 @@ export class groupTeach extends ToggleManager {
   }
 
   _onBtClose(): void {
-    gg.panelRouter.hide({ panel: PanelConfigs.groupTeach });
+    if (this._isClosing) return;
+    this._isClosing = true;
+    playAnimalWindowClose(this.node.need('content'), () => gg.panelRouter.hide({ panel: PanelConfigs.groupTeach }));
   }
 }
