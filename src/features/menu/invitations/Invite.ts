@@ -72,7 +72,7 @@ export class Invite extends PopupPanel {
   }
 
   private _showTier(cell: BaseClass, tier: number): void {
-    const [count, kind, id, num] = inviteRwdPlantIds[tier]!;
+    const [count, kind, id] = inviteRwdPlantIds[tier]!;
     const [before, needed] = [friendsBefore(tier), gg.userMgr.getPlayerCount(tier)];
     setText(cell.$('_name'), `邀请${needed}位好友`);
     const slots = Array.from({ length: count }, (_, i) => this._friends[before + i] ?? null);
@@ -82,7 +82,8 @@ export class Invite extends PopupPanel {
       if (friend) this._showHead(slot!, friend);
     });
     const rewardType = kind === PLANT ? ERewardTypes.card : ERewardTypes.props;
-    fillRewards(cell.$('_reward', CustomList), [{ rewardType, detailRewardType: id, rewardNum: num }]);
+    // The server decides how many there are.
+    fillRewards(cell.$('_reward', CustomList), [{ rewardType, detailRewardType: id, rewardNum: 0 }]);
     const reached = Math.min(this._friends.length, needed);
     cell.$('_btAward', PriceButton)!.offer = isTaken(tier)
       ? 'taken'
