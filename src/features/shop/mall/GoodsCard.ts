@@ -6,6 +6,7 @@ import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import type { GoodsReward } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -113,7 +114,7 @@ export class GoodsCard extends BaseClass {
     this.$('_stamp')!.active = isSoldOut;
   }
 
-  drawCells(cells: readonly GoodsCell[]): void {
+  drawCells(cells: readonly GoodsCell[], look: Pick<RewardItemData, 'isTimes'> = {}): void {
     const list = this.$('_cells', CustomList)!;
     list.node.scale = Math.min(1, ROOMY / cells.length);
     list.setList(cells, (cell, { reward, isOpen = false }) => {
@@ -132,7 +133,7 @@ export class GoodsCard extends BaseClass {
       if (kind && word) setText(kind, word);
       if (!reward) return;
       const data = { ...rewardCell(toServerReward(reward)), isPlantShowNum: reward.itemNum > 1, isClick: !isOpen };
-      void gg.gameMgr.initRewadItem(data, holder.children[0]);
+      void gg.gameMgr.initRewadItem({ ...data, ...look }, holder.children[0]);
     });
   }
 

@@ -150,7 +150,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     const isDone = taken >= days.length || this._isTakenToday(id);
     this.$('_btBuy', PriceButton)!.show(
       isDone ? 'taken' : isBought ? 'claim' : { yuan: payNum },
-      isDone || isBought ? undefined : `￥${payNum}元`,
+      isDone ? undefined : isBought ? '领 取' : `￥${payNum}元`,
     );
   }
 
@@ -158,9 +158,9 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     const next = this._next(offer);
     const pack = next ?? offer.packs.at(-1)!;
     const place = offer.packs.indexOf(pack);
-    this._drawRows([{ title: `第${place + 1}份`, rewards: pack.reward1, isTaken: !next }]);
+    this._drawRows([{ title: `第${place + 1}份`, rewards: pack.reward1, isTaken: false }]);
     setText(this.$('_note'), next ? `${pack.name}（${place + 1}/${offer.packs.length}）` : '已全部购买');
-    this._drawWorth(next ? pack.discount : 0);
+    this._drawWorth(pack.discount);
     this.$('_btBuy', PriceButton)!.show(next ? { yuan: pack.payNum } : 'taken', next ? `￥${pack.payNum}元` : '已购买');
   }
 
@@ -169,7 +169,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       const row = cell as GoodsCard;
       setText(row.$('_title'), title);
       row.$('_done')!.active = isTaken;
-      row.drawCells(cellsOf(rewards, this._plant));
+      row.drawCells(cellsOf(rewards, this._plant), { isTimes: true });
     });
   }
 

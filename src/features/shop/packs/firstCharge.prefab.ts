@@ -18,7 +18,9 @@ const WIDTH = 372;
 const day = box('day', boxes.row, { size: [WIDTH, 96], extra: [use(GoodsCard)] }, [
   text('_title', '', { font: 24, at: [-136, 0] }),
   group('rewards', { at: [48, 0] }, [cells(0, true)]),
-  group('_done', { at: [170, 34], active: false }, [icon('mark', 'resComm/textures/symbol/check', { size: [42, 42] })]),
+  box('_done', { fill: color.dim, fillAlpha: 0.45, radius: 16 }, { size: [WIDTH, 96], active: false }, [
+    icon('mark', 'resComm/textures/symbol/check', { size: [42, 42], at: [158, 26] }),
+  ]),
 ]);
 
 export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge) }, [
