@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Label, type Node } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -16,4 +17,14 @@ test('each pack of the first charge describes its plant', async () => {
   tap(window.descendant('_tabs')!.children[1]!);
   await run(0.3);
   expect([daily, toldOf(window)]).toEqual(['桃太郎', '火龙果']);
+});
+
+test.each([
+  ['with the wished pack', {}, '鸭梨将军', 4],
+  ['with the first one as soon as another row is bought up', { 1134: '1', 1135: '1', 1136: '1' }, '桃太郎', 3],
+])('the window begins %s', async (_what, firstPurchaseGiftPackStateMap, plant, tabs) => {
+  const { open } = await panelWorld({ server: { monthlyCardState: { firstPurchaseGiftPackStateMap } } });
+  const window = await open(PanelConfigs.firstCharge, { id: ActionPlant.pear });
+  const shown = window.descendant('_tabs')!.children.filter(({ active }) => active);
+  expect([toldOf(window), shown.length]).toEqual([plant, tabs]);
 });

@@ -1,4 +1,4 @@
-import { type ClickEvent, RichText } from '#engine';
+import { type ClickEvent, Label, RichText } from '#engine';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
@@ -20,6 +20,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showTab } from '#src/ui/base/showTab';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { fitText, setText } from '#src/ui/kit/fill';
+import { textOutline, textSize } from '#src/ui/kit/look';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { cellsOf, choosePlant } from '../mall/cells';
@@ -44,7 +45,14 @@ interface Offer {
   isDaily: boolean;
 }
 
+/** What the names on the tabs look like: pale, and black on the chosen one. */
+const tabTexts = [
+  ['_plain', { color: 0xe1e1e1, outline: textOutline(textSize.normal) }],
+  ['_chosen', { color: 0x000000, shadow: null }],
+] as const;
 const names = ['桃太郎礼包', '火龙果礼包', '鸭梨将军礼包', '模仿果礼包'];
+/** On how many days the first pack pays. */
+const DAYS = 3;
 /** Runs in which the shops show a bought plant more often. */
 const BOOST = 7;
 const SKILL_HEIGHT = 76;
@@ -66,6 +74,8 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
   protected override readonly panel = PanelConfigs.firstCharge;
 
   private _offers: readonly Offer[] = [];
+  /** The offers that have a tab. */
+  private _tabs: readonly Offer[] = [];
   private _offer: Offer | null = null;
   /** The plant that the player has chosen for a reward that leaves it open; 0 for none. */
   private _plant = 0;
@@ -84,8 +94,16 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       return { name, packs, isDaily: i === 0 };
     });
     gg.eventManager.on('TransskyUpdate', this._draw, this);
-    const left = this._offers.filter((offer) => offer.isDaily || this._next(offer));
-    this._open(left.find((offer) => plantOf(offer) === data?.id) ?? left[0]!);
+    this._setTabs();
+    const [first] = this._tabs;
+    // Once a row of packs is bought up, the window always begins with the first one.
+    const isFresh = this._tabs.length === this._offers.length;
+    this._open((isFresh && this._tabs.find((offer) => plantOf(offer) === data?.id)) || first!);
+  }
+
+  /** Leaves out the tabs of packs that are all bought. One that is bought up later stays until then. */
+  private _setTabs(): void {
+    this._tabs = this._offers.filter((offer) => offer.isDaily || this._next(offer));
   }
 
   private _open(offer: Offer): void {
@@ -132,10 +150,10 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
   }
 
   private _drawTabs(): void {
-    const shown = this._offers.filter((offer) => offer === this._offer || offer.isDaily || this._next(offer));
-    this.$('_tabs', CustomList)!.setList(shown, (cell, offer) => {
+    this.$('_tabs', CustomList)!.setList(this._tabs, (cell, offer) => {
       const isRed = offer.isDaily && gg.userMgr.isCanFirstCharge();
       showTab(cell!, { caption: offer.name, isChosen: offer === this._offer, isRed });
+      for (const [face, look] of tabTexts) Object.assign(cell!.$(face)!.need('label').needComponent(Label), look);
     });
   }
 
@@ -205,7 +223,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     const [daily] = offer.packs;
     const next = this._next(offer);
     if (next) return this._buy(next, offer);
-    if (!offer.isDaily || this._daysTaken(daily!.id) >= 3) gg.tzUtils.showToast('奖励已全部领取');
+    if (!offer.isDaily || this._daysTaken(daily!.id) >= DAYS) gg.tzUtils.showToast('奖励已全部领取');
     else if (this._isTakenToday(daily!.id)) gg.tzUtils.showToast('今日奖励已领取，请明日再来');
     else return this._claim(daily!);
   }
@@ -235,7 +253,11 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       gg.eventManager.emit('OnUpdateRedPot', { firstCharge: false });
       offerNewLook(reply.rewards);
     };
-    return buy({ price: 'free', choose, take, source: '首充', bought, redraw: () => this._draw() }, this);
+    const redraw = (): void => {
+      if (this._daysTaken(goodsId) >= DAYS) this._setTabs();
+      this._draw();
+    };
+    return buy({ price: 'free', choose, take, source: '首充', bought, redraw }, this);
   }
 
   override _onBtClose(): void {
