@@ -16,6 +16,7 @@ import { packsOf } from '#src/player/purchases/GiftPacks';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showTab } from '#src/ui/base/showTab';
 import { showLiving } from '#src/ui/cells/livingPlants';
@@ -260,8 +261,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     return buy({ price: 'free', choose, take, source: '首充', bought, redraw }, this);
   }
 
-  override _onBtClose(): void {
-    if (!this.isClosing) ReportMgr.inst.reportEvent(ReportDef.ver2_9_2Port03);
-    super._onBtClose();
+  protected override leave(): void {
+    void fadeAway(this.panel).then(() => ReportMgr.inst.reportEvent(ReportDef.ver2_9_2Port03));
   }
 }
