@@ -49,7 +49,8 @@ export function fillRow(row: Node, rewards: readonly ServerReward[], usual: numb
 /** Tells what the next runs unlock. */
 export function unlockHint(): string {
   const runs = gg.userMgr.getAllRoundNum();
-  const bold = (when: string, what: string): string => `<b>${when}解锁<color=#C5831F>${what}</color></b>`;
+  const bold = (when: string, what: string): string =>
+    `<b>${when}解锁<outline color=#fff3cf width=3><color=#C5831F>${what}</color></outline></b>`;
   if (runs <= SHORT_RUNS) return bold(runs === SHORT_RUNS ? '下局' : `${SHORT_RUNS - runs}局后`, '10胜模式');
   const { unLock, unLockNum } = gg.gameMgr.checkProUnlock(ProStuck.SecretTreasure);
   if (unLock) return '';
