@@ -70,7 +70,7 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
 
   /** Offers two other blessings; works only once, also for players who come back to the run. */
   _onBtRefresh(): void {
-    if (this.isClosing) return;
+    if (this.isClosing || this.isGrowing) return;
     this.$('_btRefresh')!.active = false;
     this._draw(true);
     this._showOffer();

@@ -61,6 +61,18 @@ test('the offered blessings can be exchanged for two others once, whether or not
   expect(refreshOf(again).active).toBe(false);
 });
 
+test('a tap that was meant for the board neither exchanges blessings nor chooses one', async () => {
+  const { panelOf, run, tap, user } = await comeBack(6, { buffCardUnlock: [1, 2, 3, 5, 15] });
+  const before = user.buffCardArr;
+  const { buffView } = PanelConfigs;
+  gg.panelRouter.hide({ panel: buffView });
+  await gg.panelRouter.loadAsync(buffView);
+  gg.panelRouter.show({ panel: buffView });
+  await run(0.1);
+  for (const name of ['_btRefresh', '_btPick#0']) tap(panelOf(buffView).descendant(name)!);
+  expect([user.buffCardArr, user.isSelectBuffCard]).toEqual([before, false]);
+});
+
 test('blessings are unlocked with gold as the player reaches their trophies', async () => {
   const { open, run, tap, toasts, user } = await panelWorld({ server: { userMaxCupNum: 300, goldCoin: 1200 } });
   const panel = await open(PanelConfigs.buffUnlockView);
