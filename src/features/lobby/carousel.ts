@@ -54,21 +54,24 @@ export const carousel = topic(own, {
     }
   },
 
-  /** Shows the wheel between two positions: 1 is a whole step forward, to the right. */
-  _turn(rate: number): void {
+  /**
+   * Shows the wheel between two positions: 1 is a whole step forward, to the right. The titles change only once the
+   * finger has lifted: `faded` tells how far they have come, from 0 to 1.
+   */
+  _turn(rate: number, faded = 0): void {
     this._moveRate = rate;
     const part = Math.abs(rate);
     for (const node of this.middleBtns) {
       const slot = this.mddileNodeMap[node.name]!;
       const target = next(slot, Math.sign(rate));
       const [from, to] = [this.middleData[slot]!, this.middleData[target]!];
-      const mix = (a: number, b: number): number => a + (b - a) * part;
+      const mix = (a: number, b: number, by = part): number => a + (b - a) * by;
       node.setPosition(mix(from.x, to.x), mix(from.y, to.y));
       node.scale = mix(from.scale, to.scale);
       node.need('red').x = mix(redX(slot), redX(target));
-      const front = mix(slot === 0 ? 1 : 0, target === 0 ? 1 : 0);
-      // On its way the third one passes behind the others.
-      node.zIndex = part === 0 ? from.bIndex : front > 0.5 ? 2 : Math.ceil(front);
+      // From the left, the new card comes to the front over the others; from the right, behind the one that leaves.
+      node.zIndex = (rate > 0 ? to : from).bIndex;
+      const front = mix(slot === 0 ? 1 : 0, target === 0 ? 1 : 0, faded);
       node.need('biaoti_d').opacity = 255 * front;
       node.need('biaoti_x').opacity = 255 * (1 - front);
     }
@@ -93,10 +96,9 @@ export const carousel = topic(own, {
       if (this.mddileNodeMap.btnMaoXian === 0) this.scheduleOnce(this._checkFiger, POINTER_SECONDS);
       done?.();
     };
-    tween(this)
-      .value(seconds, this._moveRate, rate, (now) => this._turn(now), 'sineOut')
-      .call(end)
-      .start();
+    const from = this._moveRate;
+    const turn = (part: number): void => this._turn(from + (rate - from) * part, rate === 0 ? 0 : part);
+    tween(this).value(seconds, 0, 1, turn, 'sineOut').call(end).start();
   },
 
   // Turning under the finger
@@ -128,9 +130,10 @@ export const carousel = topic(own, {
     this._moveStartPosX = null;
     if (this.middleBtns[0]!.needComponent(Button).interactable) return;
     const rate = this._moveRate;
-    const isEnough = Math.abs(rate) >= ENOUGH;
-    if (isEnough) this._onBtSound();
-    this._turnTo(isEnough ? Math.sign(rate) : 0, SETTLE_SECONDS, () => this._setClickable(true));
+    this._turnTo(Math.abs(rate) >= ENOUGH ? Math.sign(rate) : 0, SETTLE_SECONDS, () => {
+      this._onBtSound();
+      this._setClickable(true);
+    });
   },
 
   touchMoveCancle(touch: Touch): void {

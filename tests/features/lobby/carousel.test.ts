@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director, services, toWorld } from '#engine';
+import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -38,6 +39,26 @@ test.each([
   // The front card covers the inner edges of the others.
   for (const card of lobby.middleBtns) expect(card.need('red').x < 0).toBe(card.x < 0);
 });
+
+test.each([
+  ['right', 0.6, ['Cgms', 'btnMaoXian', 'btn2'], 'Cgms'],
+  ['left', -0.6, ['btnMaoXian', 'btn2', 'Cgms'], 'btn2'],
+])(
+  'turning to the %s, the titles wait for the finger, and a click tells that the wheel rests',
+  async (_way, steps, order, front) => {
+    const { swipe, run, tap, lobby } = await atWheel();
+    gg.audioMgr = AudioMgr.Inst;
+    const sounds = vi.spyOn(gg.audioMgr, 'playEffect');
+    const titled = () =>
+      lobby.middleBtns.filter((card) => card.need('biaoti_d').opacity === 255).map(({ name }) => name);
+    swipe(steps, true);
+    expect(lobby.middleBtns.toSorted((a, b) => b.zIndex - a.zIndex).map(({ name }) => name)).toEqual(order);
+    expect([titled(), sounds.mock.calls]).toEqual([['btnMaoXian'], []]);
+    tap({ x: 1, y: 1 });
+    await run(0.3);
+    expect([titled(), sounds.mock.calls]).toEqual([[front], [['main/mainBtn']]]);
+  },
+);
 
 test.each([
   ['the screen is switched off', () => services.screen.emit('hidden')],
