@@ -1,5 +1,5 @@
 import { Button, type Touch, tween, wait } from '#engine';
-import { ProStuck } from '#src/enums/run';
+import { ProStuck, UnlockKind } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -179,7 +179,9 @@ export const carousel = topic(own, {
   },
 
   _drawModes(): void {
-    setText(this.at('btnMaoXian').need('biaoti_d/sj'), `${gg.userMgr.getCup()}杯`);
+    const cups = gg.userMgr.getCup();
+    setText(this.at('cups'), cups);
+    setText(this.at('btnMaoXian').need('biaoti_d/sj'), `${cups}杯`);
     this.checkBossOpen();
     this.checkPvpOpen();
   },
@@ -205,6 +207,7 @@ export const carousel = topic(own, {
   checkPvpOpen(): void {
     const unlock = arenaUnlock();
     this._showLock('btn2', unlock);
+    this.at('btn2').need('DASUO/open_g/cup').active = unlock.unLockType === UnlockKind.trophies;
     setText(this.at('btn2').need('biaoti_x/season'), unlock.unLock ? seasonName() : '');
   },
 

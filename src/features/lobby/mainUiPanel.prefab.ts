@@ -46,6 +46,10 @@ const player = box(
 );
 
 const wallet = group('wallet', { size: [700, 60], at: [290, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
+  box('cups', boxes.pill, { size: [122, 40], at: [-398, 0] }, [
+    icon('icon', 'resComm/textures/currency/cup', { size: [32, 32], at: [-40, 0] }),
+    text('label', '', { font: textSize.normal, color: color.white, box: [72, 36], at: [16, 0] }),
+  ]),
   currencyBadge('gold', CurrencyBadge.Gold, { at: [-238, 0] }),
   currencyBadge('diamonds', CurrencyBadge.Diamond, { at: [-58, 0] }),
   currencyBadge('stamina', CurrencyBadge.TL, { at: [122, 0] }),
@@ -189,6 +193,19 @@ const vortex = icon('xuanwo', 'resComm/textures/scene/rays', {
   extra: [endlessSlow(24, move('', 'angle', [0, 0], [24, -360]))],
 });
 
+/** What opens a mode. Where trophies may do it, a cup stands beside the lock. */
+const lockedUntil = (hasCup: boolean): NodeSpec =>
+  box('open_g', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [hasCup ? 212 : 196, 48], at: [0, -122] }, [
+    icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [hasCup ? -82 : -68, 1] }),
+    ...(hasCup ? [icon('cup', 'resComm/textures/currency/cup', { size: [30, 30], at: [-52, 1] })] : []),
+    text('openLabel', '', {
+      font: hasCup ? 23 : 25,
+      color: color.white,
+      box: [132, 40],
+      at: [hasCup ? 32 : 16, 0],
+    }),
+  ]);
+
 const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec =>
   calling(
     box(
@@ -214,10 +231,7 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
           text('season', '', { font: 26, color: color.white, at: [0, -120] }),
         ]),
         box('DASUO', { fill: 0x3a3560, fillAlpha: 0.3, radius: 22 }, { size: [244, 304], active: false }, [
-          box('open_g', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [196, 48], at: [0, -122] }, [
-            icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-68, 1] }),
-            text('openLabel', '', { font: 25, color: color.white, box: [132, 40], at: [16, 0] }),
-          ]),
+          lockedUntil(name === 'btn2'),
         ]),
         redPoint({ at: [112, 142], scale: 1.3, active: false }),
       ],
