@@ -62,6 +62,7 @@ export const actions = topic({
   },
   enterPK(): void {
     if (isUnlocked(ProStuck.DungeonChallenge)) this._open(PanelConfigs.CopyActivityEntrance);
+    else this._onBtSound();
   },
   enterPvP(): void {
     if (isArenaUnlocked()) void upper.arenaHub.enterArena();

@@ -80,6 +80,6 @@ export const banner = topic(['_bannerShowIndex', '_isBannerUp'], {
   _openBook(): void {
     const { unLock, unLockNum } = gg.gameMgr.checkProUnlock(ProStuck.RisingStar);
     if (unLock) this._open(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook);
-    else gg.tzUtils.showToast(`乱斗宝典${unLockNum}杯开启`);
+    else this._refuse(`乱斗宝典${unLockNum}杯开启`);
   },
 });
