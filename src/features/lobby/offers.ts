@@ -73,12 +73,22 @@ const endedTrial: Greeting = ({ isAfterRun }) => {
 
 const isNew = (key: string): boolean => !Number(gg.storage.getItem(key));
 
-const invitations = [
+type Invitation = readonly [feature: ProStuck, key: string, panel: PanelRecord];
+
+const towerInvitation: Invitation = [ProStuck.Tower, 'motoInvitePop', PanelConfigs.towerInvite];
+const invitations: readonly Invitation[] = [
   [ProStuck.BattleSolo, 'popBattle1v1Invite', PanelConfigs.pvpSoloInviteBook],
   [ProStuck.PeakGame, 'popPeakInvite', PanelConfigs.peakInvite],
   [ProStuck.World_Boss, 'popWorldBossInvite', PanelConfigs.WorldBossInvite],
-  [ProStuck.Tower, 'motoInvitePop', PanelConfigs.towerInvite],
-] as const;
+  towerInvitation,
+];
+
+/** Invites the player to a mode that has opened, once. */
+function invite([feature, key, panel]: Invitation): boolean {
+  if (!isNew(key) || !isOpen(feature) || !open(panel)) return false;
+  gg.storage.setItem(key, '1');
+  return true;
+}
 
 const SEASON = 'pvp_IsPop_Season';
 
@@ -94,13 +104,7 @@ function arenaInvitation(): boolean {
   return true;
 }
 
-const invitation: Greeting = () =>
-  arenaInvitation() ||
-  invitations.some(([feature, key, panel]) => {
-    if (!isNew(key) || !isOpen(feature) || !open(panel)) return false;
-    gg.storage.setItem(key, '1');
-    return true;
-  });
+const invitation: Greeting = () => arenaInvitation() || invitations.some(invite);
 
 // News and offers
 
@@ -123,14 +127,17 @@ const recharge: Greeting = () =>
 const SEEN_WEEK = 'meleeOpenRankPop';
 
 /**
- * Tells the player what is new in the newcomers' contest, or that the ranked weeks have begun. True if a panel opens.
+ * Tells the player what is new in the newcomers' contest, or else that the ranked weeks have begun or the tower is open.
+ * True only for the contest: after the other two, more may greet the player.
  */
 export function tellOfRanking(): boolean {
   const ranking = MeleeRankActivityMgr.INST;
   if (ranking.checkRisingStarOpen(true).isPop) return true;
-  if (!isNew(SEEN_WEEK) || !ranking.isWeekOpen || !open(PanelConfigs.RisingWeekStart)) return false;
-  gg.storage.setItem(SEEN_WEEK, String(vq_common.servertime.now));
-  return true;
+  if (isNew(SEEN_WEEK) && ranking.isWeekOpen) {
+    open(PanelConfigs.RisingWeekStart);
+    gg.storage.setItem(SEEN_WEEK, String(vq_common.servertime.now));
+  } else invite(towerInvitation);
+  return false;
 }
 
 const SEEN_CHAPTERS = 'ChapterGiftsMap';

@@ -3,6 +3,7 @@ import { services } from '#engine';
 import { PackKind } from '#src/enums/PackKind';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -64,6 +65,13 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   ['nor to beginners', { runs: 4, cups: 9, stored: greeted }, announce, false, []],
   ['nor twice', { runs: 5, cups: 9, stored: greeted }, announceAgain, false, []],
   ['one offer a day', { cups: 600, stored: greeted }, null, false, ['firstCharge']],
+  [
+    'the ranked weeks, before the offer of the day',
+    { cups: 600, stored: greeted },
+    () => void vi.spyOn(MeleeRankActivityMgr.INST, 'isWeekOpen', 'get').mockReturnValue(true),
+    false,
+    ['RisingWeekStart', 'firstCharge'],
+  ],
   ['none to newcomers', { cups: 499, stored: greeted }, null, false, []],
   ['a new level', { stored: greeted }, gainLevel, true, ['levelUp']],
   ['an offer after the twelfth run', { runs: 12, cups: 200, stored: greeted }, runLimits, true, ['plantAscendBuy']],
