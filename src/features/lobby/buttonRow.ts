@@ -80,7 +80,9 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     }
     more.active = order.length > PLACES;
     more.x = end + more.width / 2;
-    more.need('icon').scaleX = this._moreShowBtns ? -1 : 1;
+    const arrow = more.need('icon');
+    stopTweens(arrow);
+    arrow.scaleX = this._moreShowBtns ? -1 : 1;
     if (isAnimated) this._beginMoreAni(oldX, order.slice(PLACES), before);
   },
 
@@ -97,6 +99,10 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     const newX = more.x;
     more.x = oldX;
     tween(more).to(SLIDE_SECONDS, { x: newX }).start();
+    const arrow = more.need('icon');
+    const { scaleX } = arrow;
+    arrow.scaleX = -scaleX;
+    tween(arrow).to(SLIDE_SECONDS, { scaleX }).start();
     for (const name of rest) {
       const node = this.at(name);
       if (node.active === before.get(name)) continue;
