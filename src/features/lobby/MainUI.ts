@@ -37,6 +37,8 @@ const BUTTONS_SECONDS = 30;
  * their answers.
  */
 const STAY_SECONDS = 0.5;
+/** After the lobby has come, touches are ignored for this long: they were meant for what was there before. */
+const COVER_SECONDS = 0.5;
 
 /** The garden in which the player arrives, and to which everything returns. */
 export class MainUI extends join(
@@ -139,6 +141,7 @@ export class MainUI extends join(
     this._isGameOverBack = isGameOver;
     const isFirst = !this.isInit;
     this.isInit = true;
+    this._ignoreTouches();
     upper.tasks.completeTaskTip();
     ViewMgr.Inst.oweStarterPack();
     this._offerProfile();
@@ -148,6 +151,14 @@ export class MainUI extends join(
     if (!isAlone()) this._currentCheckCharge = !muteEmitBackMain;
     else if (muteEmitBackMain) this._mainCheckOver();
     else this._mainShowEdCb(isFirst, isGameOver);
+  }
+
+  private _ignoreTouches(): void {
+    this.at('flagBtn').active = true;
+    this.scheduleOnce(this.hideFlagBtn, COVER_SECONDS);
+  }
+  hideFlagBtn(): void {
+    this.at('flagBtn').active = false;
   }
 
   /** A player who left in the middle of a match is taken back there. */
@@ -184,6 +195,7 @@ export class MainUI extends join(
     this._checkAllBtnShow();
     // A lobby that is still starting asks for all of this by itself.
     if (this.isInit) {
+      this._ignoreTouches();
       this._askRedPoints();
       this.scheduleOnce(this._askAround, STAY_SECONDS);
     }

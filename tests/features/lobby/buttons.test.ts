@@ -86,6 +86,16 @@ test('a newcomer’s buttons tell what is still closed', async () => {
   expect([opened(), toasts.mock.calls.flat()]).toEqual([[], ['暂未开启!', '编队未解锁', '魔塔需要155奖杯解锁']]);
 });
 
+test('a touch that comes with the lobby was meant for what lay above it', async () => {
+  const { lobby, opened, run, tap } = await inLobby();
+  gg.eventManager.emit('backMain');
+  tap(lobby.at('btnTask'));
+  await run(0.6);
+  expect(opened()).toEqual([]);
+  tap(lobby.at('btnTask'));
+  expect(opened()).toEqual(['task']);
+});
+
 test('where nobody can pay, the buttons for news and for the community tell that they are closed', async () => {
   const host = { runtime: 'wxgame', wx: { getSystemInfo() {} } } as const;
   const world = await inLobby({ ...wealthy, host }, () => {

@@ -34,6 +34,8 @@ export async function inLobby(visit: Visit = {}, prepare: () => void = () => {})
   prepare();
   const node = await world.open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
   const lobby = node.needComponent(MainUI);
+  // Until then it ignores touches.
+  await world.run(0.6);
   const asked = world.catchOpenings();
   /** Names of the panels that were asked for. */
   const opened = (): string[] => asked.map(({ panel }) => nameOf(panel));

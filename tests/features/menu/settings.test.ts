@@ -15,7 +15,7 @@ test('music and sound follow their switches, also after the next start', async (
   const isOn = (name: string) => game.node(name).needComponent(Toggle).checked;
   const openSettings = async () => {
     await game.reach('MainUI');
-    await game.pass(0.5);
+    await game.pass(1);
     game.tap('btnSet');
     await game.reach('Setting');
   };
