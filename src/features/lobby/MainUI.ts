@@ -111,6 +111,8 @@ export class MainUI extends join(
     NewPlayerTaskNewMgr.Inst.welcomeGuest();
     void WelfareCenterMgr.Inst.getFlRaffleTicketHomePage();
     this._checkAllBtnShow();
+    // A player who is taken back into a match doesn't see the activities first.
+    this.at('leftBox').active = gg.userMgr.getServerData().battleState === serverBattleState.none;
     this.schedule(this._checkAllBtnShow, BUTTONS_SECONDS);
     this.node.needComponent(ClipPlayer).play('jmjc', {}, () => this._arrive(data ?? {}));
   }
@@ -166,8 +168,15 @@ export class MainUI extends join(
     const record = gg.userMgr.getServerData();
     const isInRoom = record.battleState === serverBattleState.pvp;
     record.battleState = serverBattleState.none;
-    if (isInRoom) void upper.pvp.enterPVP(true);
+    if (isInRoom) void this._goOnInRoom();
+    else this.at('leftBox').active = true;
     return isInRoom || this._goesOnInTournament();
+  }
+
+  private async _goOnInRoom(): Promise<void> {
+    await upper.pvp.enterPVP(true);
+    // The room may be over, or out of reach.
+    if (this.isValid) this.at('leftBox').active = true;
   }
 
   override start(): void {

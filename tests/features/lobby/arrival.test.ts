@@ -172,10 +172,16 @@ test('purchases that were paid for but never arrived are fetched, at most every 
 });
 
 test('a player who left a ranked room during a match is led back there once', async () => {
-  const enterPVP = vi.fn();
-  await inLobby({ server: { battleState: 1 } }, () => void (upper.pvp.enterPVP = enterPVP));
+  let refuse = (): void => {};
+  const enterPVP = vi.fn(() => new Promise<void>((done) => (refuse = done)));
+  const { lobby, run } = await inLobby({ server: { battleState: 1 } }, () => void (upper.pvp.enterPVP = enterPVP));
   expect(enterPVP).toHaveBeenCalledTimes(1);
   expect(gg.userMgr.getServerData().battleState).toBe(0);
+  // The activities come back if the player stays.
+  expect(lobby.at('leftBox').active).toBe(false);
+  refuse();
+  await run(0.1);
+  expect(lobby.at('leftBox').active).toBe(true);
 });
 
 test('the runtime’s button lies over the player’s picture, and never over a panel', async () => {
