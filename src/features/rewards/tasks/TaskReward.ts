@@ -6,6 +6,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { TaskMgr } from './TaskMgr';
@@ -34,7 +35,7 @@ export class TaskReward extends PopupPanel<RewardData> {
   protected override fill(data?: RewardData): void {
     if (!data) return;
     this._taskId = data.taskId;
-    setText(this.$('_num'), `x${data.num}`);
+    setText(this.$('_num'), data.num);
     loadIconSprite(this.$('_icon')!, `resIconPic/award_item/itemaward${data.type || EAwardType.JEWEL}`);
   }
 
@@ -55,8 +56,13 @@ export class TaskReward extends PopupPanel<RewardData> {
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
     // If the server doesn't answer, the player can still close the window.
     const isTaken = await TaskMgr.Inst.toServerReceiveTaskReward(this._taskId, isDouble);
-    if (isTaken && isDaily) ReportMgr.inst.reportEvent(isDouble ? ReportDef.ver2_9_8Port10 : ReportDef.ver2_9_8Port09);
-    // Refused or not: there is nothing more to do here.
+    this._isClaiming = false;
+    if (!isTaken) return;
+    if (isDaily) ReportMgr.inst.reportEvent(isDouble ? ReportDef.ver2_9_8Port10 : ReportDef.ver2_9_8Port09);
     if (this.isValid) this.closeWindow();
+  }
+
+  protected override leave(): void {
+    void fadeAway(this.panel);
   }
 }
