@@ -1,8 +1,9 @@
-import { type Component, type Node, tween } from '#engine';
+import { type Component, type Node, tween, wait } from '#engine';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { gg } from '#src/framework/gg';
 
-const COUNT_SECONDS = 0.5;
+/** Points that a closed panel never counts to the end hold the screen no longer than this. */
+const LONGEST_MS = 4000;
 /** Seconds from when an icon leaves for the counter until it is heard. */
 const WHISTLE = 0.1;
 
@@ -13,6 +14,10 @@ interface PointsLook {
   icons: number;
   /** The sound with which the counter begins to count. */
   sound: string;
+  /** How long it counts. */
+  seconds: number;
+  /** How often the counter's picture turns meanwhile. */
+  turns?: number;
 }
 
 /**
@@ -40,27 +45,32 @@ export class EarnedPoints {
     this._shown = points;
   }
 
-  /** Returns how many points are new, and lets these fly out of `from`. */
+  /** Returns how many points are new, and lets these fly out of `from`. Until they are counted, touches are blocked. */
   earn(points: number, from: Node, place: Node, done?: () => void): number {
     const gained = points - this._known;
     if (gained <= 0) return 0;
     this._known = points;
-    const { icon: iconUrl, icons: flyNum, sound } = this._look;
-    const count = (value: number): void => {
-      this._shown = Math.floor(value);
-      this._draw();
-    };
-    const arrived = (before: number): void => {
-      if (before > 0) return;
+    const counted = new Promise<void>((resolve) => this._fly(points, from, place, resolve));
+    void gg.tzUtils.blockWhile(() => Promise.race([counted, wait(LONGEST_MS)]));
+    void counted.then(done);
+    return gained;
+  }
+
+  private _fly(points: number, from: Node, place: Node, counted: () => void): void {
+    const { icon: iconUrl, icons: flyNum, seconds, sound, turns = 0 } = this._look;
+    const arrived = (others: number): void => {
+      if (others > 0) return;
+      const before = this._shown;
+      const count = (part: number): void => {
+        this._shown = Math.floor(before + (points - before) * part);
+        place.angle = -360 * turns * part;
+        this._draw();
+      };
       gg.audioMgr?.playEffect(sound);
-      tween(this._panel)
-        .value(COUNT_SECONDS, this._shown, points, count, 'quadOut')
-        .call(() => done?.())
-        .start();
+      tween(this._panel).value(seconds, 0, 1, count, 'quadOut').call(counted).start();
     };
     // Each icon schedules a function of its own; a shared one would take the place of the one before it.
     const left = (): void => void this._panel.scheduleOnce(() => gg.audioMgr?.playEffect('other/fly1'), WHISTLE);
-    void playNodeFlyAni(place, from, [{ num: gained, flyNum, iconUrl }], null, false, left, arrived);
-    return gained;
+    void playNodeFlyAni(place, from, [{ num: 1, flyNum, iconUrl }], null, false, left, arrived);
   }
 }

@@ -34,7 +34,7 @@ export class Task extends PopupPanel {
   private _day: number | undefined;
   private readonly _liveness = new EarnedPoints(
     this,
-    { icon: 'resComm/textures/currency/TaskActive', icons: 6, sound: 'other/fly' },
+    { icon: 'resComm/textures/currency/TaskActive', icons: 6, sound: 'other/fly', seconds: 0.5 },
     () => this._drawLiveness(),
   );
 

@@ -10,8 +10,9 @@ test('every flying icon is heard, however unevenly the frames come', async () =>
   const game = headless();
   const sounds: string[] = [];
   gg.audioMgr = { playEffect: (path: string) => sounds.push(path) } as unknown as typeof gg.audioMgr;
+  gg.tzUtils = { blockWhile() {} } as unknown as typeof gg.tzUtils;
   const node = game.root.addChild(new Node());
-  const look = { icon: 'resComm/gold', icons: 6, sound: 'counting' };
+  const look = { icon: 'resComm/gold', icons: 6, sound: 'counting', seconds: 0.5 };
   new EarnedPoints(node.addComponent(Panel), look, () => {}).earn(20, node, node.addChild(new Node()));
   await game.run(0.1);
   for (let i = 0; i < 100; i++) game.frames(1, i % 2 ? 0.018 : 0.022);
