@@ -56,6 +56,23 @@ export function sweepIn({ scroll }: VirtualList): number {
   return 0.05 * rows.length + 0.55;
 }
 
+/** The rows that a list shows rise from below it, one after the other. */
+export function riseIn(list: VirtualList): void {
+  const { content, view } = list.scroll;
+  for (const row of content.children) {
+    const index = list.indexOf(row);
+    if (index < 0) continue;
+    const { y } = list.positionOf(index);
+    stopTweens(row);
+    row.y = y - view.height;
+    tween(row)
+      .delay(0.15 * (index + 1))
+      .to(0.6, { y: y - SHORT }, 'quadOut')
+      .to(0.1, { y }, 'quadOut')
+      .start();
+  }
+}
+
 /** The rows that a list shows grow to their size, one after the other. */
 export function growIn(list: VirtualList): void {
   for (const row of list.scroll.content.children) {

@@ -1,6 +1,7 @@
 import { type ClickEvent, type Toggle, VirtualList } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { TaskKind, TaskType } from '#src/enums/TaskType';
+import { riseIn } from '#src/framework/effects/listEntrance';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -59,6 +60,7 @@ export class Task extends PopupPanel {
       this._draw();
     };
     draw();
+    riseIn(this.$('_list', VirtualList)!);
     TaskMgr.Inst.getTaskRecode(draw);
     this._day = TaskMgr.Inst.data.dailyTime;
     this.schedule(this._turnDay, 1);
@@ -76,7 +78,9 @@ export class Task extends PopupPanel {
   private _onTab(toggle: Toggle): void {
     this._tab = toggle.node.parent!.children.indexOf(toggle.node);
     this._draw();
-    this.$('_list', VirtualList)!.scroll.scrollTo({ x: 0, y: 0 });
+    const list = this.$('_list', VirtualList)!;
+    list.scroll.scrollTo({ x: 0, y: 0 });
+    riseIn(list);
     this._reportTab();
   }
 
@@ -125,7 +129,10 @@ export class Task extends PopupPanel {
         cell.$('_name'),
         this._tab === 2 ? `${row.name} ${'ⅠⅡⅢⅣⅤⅥ'[row.requirementAndReward.indexOf(stage)]}` : '',
       );
-      setProgress(cell.$('_bar'), Math.min(tasks.getTaskCompleteNum(row.id), need), need);
+      const done = tasks.getTaskCompleteNum(row.id);
+      setProgress(cell.$('_bar'), Math.min(done, need), need);
+      // Who has come further already sees it: that counts for the next stage.
+      if (this._tab === 2) setText(cell.$('_bar'), `${done}/${need}`);
       setText(cell.$('_reward'), stage.rewardNum);
       cell.$('_points')!.active = isDaily;
       setText(cell.$('_points'), row.exp);

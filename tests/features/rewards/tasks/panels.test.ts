@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import { Label } from '#engine';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
+import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
+import { findCanvas } from '#src/framework/feedback/canvas';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plug } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const row = (id: number, taskType: TaskKind, name = '') => ({
+  id,
+  taskType,
+  task: TaskType.meleeWin,
+  name,
+  taskContent: '赢得n场',
+  exp: 100,
+  requirementAndReward: [3, 30].map((taskRequirement) => ({ taskRequirement, rewardType: 2, rewardNum: 10 })),
+});
+
+const isBlocked = (): boolean => !!findCanvas()?.child('_bkNode_block')?.active;
+
+async function atTasks() {
+  const world = await panelWorld({ tables: { taskConfig: [row(1, TaskKind.daily), row(301, 3, '常胜园丁')] } });
+  plug({ tasks: TaskMgr.Inst });
+  TaskMgr.Inst.completeTask(TaskType.meleeWin, null, 7);
+  const panel = await world.open(PanelConfigs.task);
+  await world.run(2);
+  return { ...world, panel };
+}
+
+test('a refused reward stays on offer, and the window of a taken one goes', async () => {
+  const { isOpen, open, run, server, tap } = await atTasks();
+  const window = await open(PanelConfigs.taskReward, { taskId: 1, num: 10, type: 2 });
+  server.answer('task/getTaskRewardV1', { error: 7, msg: '稍后再试' });
+  tap(window.descendant('btnTake')!);
+  await run(2);
+  expect(isOpen(PanelConfigs.taskReward)).toBe(true);
+  server.answer('task/getTaskRewardV1', { error: 0, rewardInfoBeans: [] });
+  tap(window.descendant('btnTake')!);
+  await run(2);
+  expect(isOpen(PanelConfigs.taskReward)).toBe(false);
+});
+
+test('touches wait while new liveness flies to its bar, and not for ever', async () => {
+  const { panel, run } = await atTasks();
+  TaskMgr.Inst.receiveTaskReward(1);
+  gg.eventManager.emit('CloseCommonGotTips');
+  await run(0.2);
+  expect(isBlocked()).toBe(true);
+  gg.panelRouter.hide({ panel: PanelConfigs.task });
+  await run(5);
+  expect([panel.isValid, isBlocked()]).toEqual([false, false]);
+});
+
+test('achievements tell how far the player has come, also beyond the stage that can be taken', async () => {
+  const { panel, run, tap } = await atTasks();
+  const bar = () => panel.descendant('_list')!.descendant('_bar')!.need('label').needComponent(Label).text;
+  expect(bar()).toBe('3/3');
+  tap(panel.descendant('_tabs')!.children[2]!);
+  await run(2);
+  expect(bar()).toBe('7/3');
+});
