@@ -4,12 +4,14 @@ import { gg } from '#src/framework/gg';
 import { setHeadFrame } from '#src/framework/loading/heads';
 import { changeDragonBones, loadDragonData } from '#src/framework/loading/skeletons';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadBox_Config } from '#src/tables/configs';
 import type { HeadBoxRow } from '#src/tables/rows/index';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -22,6 +24,17 @@ export class AvatarFrame extends PopupPanel {
   private _own: readonly string[] = [];
   private _ends: Readonly<Record<string, number>> = {};
   private _chosen: HeadBoxRow | null = null;
+
+  override async show(request: ShowRequest): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    super.show(request);
+  }
+
+  /** The window comes and goes behind the short fade. */
+  protected override appear(): void {}
+  protected override leave(): void {
+    void fadeAway(this.panel);
+  }
 
   protected override fill(): void {
     void this._load();
