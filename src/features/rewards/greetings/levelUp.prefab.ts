@@ -18,7 +18,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(levelUp), cl
   turningRays(860, { at: [0, 60], opacity: 170 }),
   group('medal', { at: [0, 60] }, [
     icon('star', 'resComm/textures/symbol/starLevel', { size: [270, 270], at: [0, 16] }),
-    text('_level', '', { font: 84, outlined: true, at: [0, 6] }),
+    text('_level', '', { font: 68, outlined: true, at: [0, 6] }),
     titlePlate('等级提升', { at: [0, -122] }),
   ]),
   group('_tips', {

@@ -22,7 +22,7 @@ export class levelUp extends BaseClass<undefined> {
     onShowed();
     const level = gg.userMgr.getPlayerData().userRating;
     const gained = gg.gameMgr.getLvUpNum();
-    setText(this.$('_level'), level);
+    setText(this.$('_level'), `${level}级`);
     for (let reached = level - gained + 1; reached <= level; reached++) {
       const tip = tipOf(reached);
       if (tip) this.$('_tips')!.addChild(instantiate(text('tip', tip, { font: textSize.normal, outlined: true })));
