@@ -12,6 +12,7 @@ import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelCompon
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { colorName } from '#src/ui/kit/cards';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -21,6 +22,8 @@ import { fillDayTask } from './dayTask';
 
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
 const BAR = 700;
+/** The machine that moves the bar is heard this often. */
+const CRACKLE_SECONDS = 5;
 
 const shown: Readonly<Record<ActivityState, ERewardState>> = {
   [ActivityState.taken]: ERewardState.alreadyGet,
@@ -45,6 +48,12 @@ export class SevenAdventure extends PopupPanel {
     gg.eventManager.on('CloseCommonGotTips', this._countPoints, this);
     super.show(request);
     gg.audioMgr?.playBgm('other/sevenAdventureBgm');
+    this._crackle();
+    this.schedule(this._crackle, CRACKLE_SECONDS);
+  }
+
+  private _crackle(): void {
+    gg.audioMgr?.playEffect('other/dianliu');
   }
 
   override hide(request: HideRequest): void {
@@ -67,6 +76,10 @@ export class SevenAdventure extends PopupPanel {
 
   private get _today(): number {
     return gg.userMgr.getSevenActiveConfig().offDay;
+  }
+
+  protected override leave(): void {
+    void fadeAway(this.panel);
   }
 
   private _countDown(): void {
@@ -106,7 +119,9 @@ export class SevenAdventure extends PopupPanel {
 
   private _drawPoints(): void {
     const { shown } = this._points;
+    const next = ActivityTaskMgr.Inst.boxes.find(({ requireExp }) => requireExp > shown);
     setText(this.$('_total'), shown);
+    setText(this.$('_next'), `/ ${next?.requireExp ?? this._all}`);
     this.$('_pointsBar')!.width = BAR * Math.min(1, shown / this._all);
   }
 
@@ -146,6 +161,7 @@ export class SevenAdventure extends PopupPanel {
     if (isTooEarly(day, this._today)) return;
     this._day = day;
     this._draw();
+    this.$('_tasks', VirtualList)!.scrollToRow(0);
   }
 
   async _onBtGet({ target }: ClickEvent): Promise<void> {
