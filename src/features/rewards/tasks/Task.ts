@@ -76,6 +76,7 @@ export class Task extends PopupPanel {
   }
 
   private _onTab(toggle: Toggle): void {
+    this._onBtSound();
     this._tab = toggle.node.parent!.children.indexOf(toggle.node);
     this._draw();
     const list = this.$('_list', VirtualList)!;
