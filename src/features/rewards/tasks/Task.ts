@@ -151,6 +151,8 @@ export class Task extends PopupPanel {
     const { data, canOpenBox } = TaskMgr.Inst;
     this.$('_btBox')!.opacity = data.dailyActiveReward ? 130 : 255;
     this.$('_boxRed')!.active = canOpenBox;
+    this.$('_btBox')!.need('full').active = canOpenBox;
+    this.$('_btBox')!.need('icon').active = !canOpenBox;
     this.$('_boxTaken')!.active = !!data.dailyActiveReward;
   }
 

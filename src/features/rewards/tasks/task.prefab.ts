@@ -4,6 +4,7 @@ import { rewardBubble } from '#src/ui/kit/awards';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, tabs } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
+import { endless, move } from '#src/ui/kit/clips';
 import { list } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge, progress } from '#src/ui/kit/meters';
@@ -29,6 +30,10 @@ const task = plate('row', [boxes.row, waiting], { size: [840, 100], extra: [use(
   badge('_over', '已完成', { at: [330, 0], color: 0x8fa05a, font: 20 }),
 ]);
 
+const TREASURE = 'resGameForeverFight/textures/treasure';
+/** A box that can be opened shakes, and pauses. */
+const shakes = endless(1.4, move('', 'angle', [0, 0], [0.08, -9], [0.2, 9], [0.32, -7], [0.42, 4], [0.5, 0], [1.4, 0]));
+
 const liveness = group('_liveness', { at: [0, 149] }, [
   icon('_flame', 'resComm/textures/currency/TaskActive', { size: [38, 38], at: [-392, 22] }),
   text('_livenessText', '', { font: 22, align: 'left', at: [-366, 20] }),
@@ -36,7 +41,8 @@ const liveness = group('_liveness', { at: [0, 149] }, [
     box('_livenessBar', boxes.greenBar, { size: [0, 26], at: [-280, 0], anchor: [0, 0.5] }),
   ]),
   group('_btBox$', { size: [86, 78], at: [220, 4], extra: [use(Button)] }, [
-    icon('icon', 'resGameForeverFight/textures/treasure', { size: [76, 76] }),
+    icon('icon', TREASURE, { size: [76, 76] }),
+    icon('full', TREASURE, { size: [76, 76], active: false, extra: [shakes] }),
     redPoint({ at: [36, 30], active: false }, '_boxRed'),
     badge('_boxTaken', '已领取', { at: [0, -30], color: 0x8fa05a, font: 17, active: false }),
   ]),
