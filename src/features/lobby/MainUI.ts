@@ -168,15 +168,13 @@ export class MainUI extends join(
     const record = gg.userMgr.getServerData();
     const isInRoom = record.battleState === serverBattleState.pvp;
     record.battleState = serverBattleState.none;
-    if (isInRoom) void this._goOnInRoom();
-    else this.at('leftBox').active = true;
-    return isInRoom || this._goesOnInTournament();
-  }
-
-  private async _goOnInRoom(): Promise<void> {
-    await upper.pvp.enterPVP(true);
+    const stay = (): void => {
+      if (this.isValid) this.at('leftBox').active = true;
+    };
     // The room may be over, or out of reach.
-    if (this.isValid) this.at('leftBox').active = true;
+    if (isInRoom) void upper.pvp.enterPVP(true).finally(stay);
+    else stay();
+    return isInRoom || this._goesOnInTournament();
   }
 
   override start(): void {
