@@ -122,7 +122,8 @@ export function openEyes(): void {
       .filter(({ activeInTree }) => activeInTree)
       .sort((a, b) => b.parent!.zIndex - a.parent!.zIndex || b.siblingIndex - a.siblingIndex);
     // For a moment after it has come, the lobby ignores touches.
-    if (![...top!.walk()].includes(node) || top!.child('flagBtn')?.active) return null;
+    const isCovered = top!.child('flagBtn')?.getComponent('TouchBlocker')?.enabled;
+    if (![...top!.walk()].includes(node) || isCovered) return null;
     let [x, y] = [(0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height];
     for (let n: Node | null = node; n; n = n.parent) {
       if (n.name === 'Canvas' && n.child('_bkNode_block')?.active) return null;

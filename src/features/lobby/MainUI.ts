@@ -1,4 +1,4 @@
-import { ClipPlayer, join } from '#engine';
+import { ClipPlayer, join, TouchBlocker } from '#engine';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
@@ -100,6 +100,7 @@ export class MainUI extends join(
 
   override show({ data, onShowed }: ShowRequest<LobbyData>): void {
     onShowed();
+    this._ignoreTouches();
     // This comes first, so that the spirits' pictures start loading before the server is asked anything.
     this._showSpirits();
     this.refreshPlayer();
@@ -156,11 +157,15 @@ export class MainUI extends join(
   }
 
   private _ignoreTouches(): void {
-    this.at('flagBtn').active = true;
+    this._cover.enabled = true;
     this.scheduleOnce(this.hideFlagBtn, COVER_SECONDS);
   }
   hideFlagBtn(): void {
-    this.at('flagBtn').active = false;
+    this._cover.enabled = false;
+  }
+  /** Its node stays: when one goes from under a finger, the next taps at that place don't count either. */
+  private get _cover(): TouchBlocker {
+    return this.at('flagBtn').needComponent(TouchBlocker);
   }
 
   /** A player who left in the middle of a match is taken back there. */

@@ -380,5 +380,5 @@ export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), u
   peakTime,
   zhaoHuanTip,
   hand('finger'),
-  group('flagBtn', { size: [1280, 720], extra: [fill, use(TouchBlocker)] }),
+  group('flagBtn', { size: [1280, 720], extra: [fill, use(TouchBlocker, { enabled: false })] }),
 ]);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { welcomeMail } from '#content/rewards/mails';
-import { findWayOut, Label, pressWayOut } from '#engine';
+import { findWayOut, Label, pressWayOut, toWorld } from '#engine';
+import { Haste } from '#src/engine/controls/Haste';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
 import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
@@ -88,10 +89,14 @@ test('a newcomer’s buttons tell what is still closed', async () => {
 
 test('a touch that comes with the lobby was meant for what lay above it', async () => {
   const { lobby, opened, run, tap } = await inLobby();
+  const haste = new Haste();
+  const place = toWorld(lobby.at('btnTask'));
   gg.eventManager.emit('backMain');
+  haste.press(place, 0);
   tap(lobby.at('btnTask'));
   await run(0.6);
-  expect(opened()).toEqual([]);
+  // The next tap isn't taken for a hasty one.
+  expect([opened(), haste.press(place, 600)]).toEqual([[], true]);
   tap(lobby.at('btnTask'));
   expect(opened()).toEqual(['task']);
 });
