@@ -26,6 +26,7 @@ export class AvatarFrame extends PopupPanel {
   private _chosen: HeadBoxRow | null = null;
 
   override async show(request: ShowRequest): Promise<void> {
+    void this._load();
     await gg.tzUtils.playCommonOpenPageAni(this);
     super.show(request);
   }
@@ -37,7 +38,6 @@ export class AvatarFrame extends PopupPanel {
   }
 
   protected override fill(): void {
-    void this._load();
     this.schedule(this._showTimeLeft, 1);
   }
 
