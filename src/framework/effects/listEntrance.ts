@@ -56,19 +56,23 @@ export function sweepIn({ scroll }: VirtualList): number {
   return 0.05 * rows.length + 0.55;
 }
 
-/** The rows that a list shows rise from below it, one after the other. */
+/** The rows that a list shows rise from below it, one after the other, also when the list is drawn again meanwhile. */
 export function riseIn(list: VirtualList): void {
   const { content, view } = list.scroll;
   for (const row of content.children) {
     const index = list.indexOf(row);
     if (index < 0) continue;
     const { y } = list.positionOf(index);
+    const [low, short] = [y - view.height, y - SHORT];
+    const place = (at: number): void => {
+      row.y = at;
+    };
     stopTweens(row);
-    row.y = y - view.height;
+    place(low);
     tween(row)
-      .delay(0.15 * (index + 1))
-      .to(0.6, { y: y - SHORT }, 'quadOut')
-      .to(0.1, { y }, 'quadOut')
+      .value(0.15 * (index + 1), low, low, place)
+      .value(0.6, low, short, place, 'quadOut')
+      .value(0.1, short, y, place, 'quadOut')
       .start();
   }
 }

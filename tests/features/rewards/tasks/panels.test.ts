@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Label } from '#engine';
+import { Label, VirtualList } from '#engine';
 import { TaskKind, TaskType } from '#src/enums/TaskType';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { findCanvas } from '#src/framework/feedback/canvas';
@@ -20,12 +20,12 @@ const row = (id: number, taskType: TaskKind, name = '') => ({
 
 const isBlocked = (): boolean => !!findCanvas()?.child('_bkNode_block')?.active;
 
-async function atTasks() {
+async function atTasks(seconds = 2) {
   const world = await panelWorld({ tables: { taskConfig: [row(1, TaskKind.daily), row(301, 3, '常胜园丁')] } });
   plug({ tasks: TaskMgr.Inst });
   TaskMgr.Inst.completeTask(TaskType.meleeWin, null, 7);
   const panel = await world.open(PanelConfigs.task);
-  await world.run(2);
+  await world.run(seconds);
   return { ...world, panel };
 }
 
@@ -40,6 +40,12 @@ test('a refused reward stays on offer, and the window of a taken one goes', asyn
   tap(window.descendant('btnTake')!);
   await run(2);
   expect(isOpen(PanelConfigs.taskReward)).toBe(false);
+});
+
+test('rows still rise when the server has told what was taken', async () => {
+  const { panel } = await atTasks(0);
+  const list = panel.descendant('_list')!.needComponent(VirtualList);
+  expect(list.rowAt(0)!.y).toBeLessThan(list.positionOf(0).y - 15);
 });
 
 test('touches wait while new liveness flies to its bar, and not for ever', async () => {
