@@ -31,6 +31,8 @@ export class TaskReward extends PopupPanel<RewardData> {
 
   private _taskId = 0;
   private _isClaiming = false;
+  /** The player has watched the video, and needn't again if the claim is refused. */
+  private _hasWatched = false;
 
   protected override fill(data?: RewardData): void {
     if (!data) return;
@@ -47,7 +49,11 @@ export class TaskReward extends PopupPanel<RewardData> {
     if (this._isClaiming) return;
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
     const serial = isDaily ? eVideoPoint.taskDailyRewardDoubleVide : eVideoPoint.taskWeekRewardDoubleVide;
-    void watchVideo(serial, () => this._claim(true));
+    const double = (): Promise<void> => {
+      this._hasWatched = true;
+      return this._claim(true);
+    };
+    void (this._hasWatched ? double() : watchVideo(serial, double));
   }
 
   private async _claim(isDouble: boolean): Promise<void> {
@@ -56,8 +62,10 @@ export class TaskReward extends PopupPanel<RewardData> {
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
     // If the server doesn't answer, the player can still close the window.
     const isTaken = await TaskMgr.Inst.toServerReceiveTaskReward(this._taskId, isDouble);
-    this._isClaiming = false;
-    if (!isTaken) return;
+    if (!isTaken) {
+      this._isClaiming = false;
+      return;
+    }
     if (isDaily) ReportMgr.inst.reportEvent(isDouble ? ReportDef.ver2_9_8Port10 : ReportDef.ver2_9_8Port09);
     if (this.isValid) this.closeWindow();
   }

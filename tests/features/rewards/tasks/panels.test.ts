@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Label, VirtualList } from '#engine';
 import { TaskKind, TaskType } from '#src/enums/TaskType';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -32,14 +33,17 @@ async function atTasks(seconds = 2) {
 test('a refused reward stays on offer, and the window of a taken one goes', async () => {
   const { isOpen, open, run, server, tap } = await atTasks();
   const window = await open(PanelConfigs.taskReward, { taskId: 1, num: 10, type: 2 });
+  const video = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
   server.answer('task/getTaskRewardV1', { error: 7, msg: '稍后再试' });
-  tap(window.descendant('btnTake')!);
+  tap(window.descendant('btnDouble')!);
   await run(2);
   expect(isOpen(PanelConfigs.taskReward)).toBe(true);
   server.answer('task/getTaskRewardV1', { error: 0, rewardInfoBeans: [] });
-  tap(window.descendant('btnTake')!);
+  tap(window.descendant('btnDouble')!);
   await run(2);
   expect(isOpen(PanelConfigs.taskReward)).toBe(false);
+  // The player has earned the double reward already.
+  expect(video).toHaveBeenCalledTimes(1);
 });
 
 test('rows still rise when the server has told what was taken', async () => {
