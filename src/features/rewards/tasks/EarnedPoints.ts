@@ -2,7 +2,7 @@ import { type Component, type Node, tween, wait } from '#engine';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { gg } from '#src/framework/gg';
 
-/** Points that a closed panel never counts to the end hold the screen no longer than this. */
+/** Without an answer from the server, or without the picture that flies, touches are blocked no longer than this. */
 const LONGEST_MS = 4000;
 /** Seconds from when an icon leaves for the counter until it is heard. */
 const WHISTLE = 0.1;
@@ -45,14 +45,17 @@ export class EarnedPoints {
     this._shown = points;
   }
 
-  /** Returns how many points are new, and lets these fly out of `from`. Until they are counted, touches are blocked. */
-  earn(points: number, from: Node, place: Node, done?: () => void): number {
+  /**
+   * Returns how many points are new, and lets these fly out of `from`. Until they are counted and `done` is through,
+   * touches are blocked, unless the panel has gone.
+   */
+  earn(points: number, from: Node, place: Node, done?: () => Promise<void>): number {
     const gained = points - this._known;
     if (gained <= 0) return 0;
     this._known = points;
-    const counted = new Promise<void>((resolve) => this._fly(points, from, place, resolve));
-    void gg.tzUtils.blockWhile(() => Promise.race([counted, wait(LONGEST_MS)]));
-    void counted.then(done);
+    const counted = new Promise<void>((resolve) => this._fly(points, from, place, resolve)).then(done);
+    const gone = new Promise<void>((resolve) => this._panel.node.once('activity', () => resolve()));
+    void gg.tzUtils.blockWhile(() => Promise.race([counted, gone, wait(LONGEST_MS)]));
     return gained;
   }
 

@@ -158,8 +158,8 @@ export class Task extends PopupPanel {
 
   /** Once the day's liveness is full, its box opens by itself. */
   private _showLiveness(): void {
-    const filled = (): void => {
-      if (TaskMgr.Inst.canOpenBox) void this._openBox();
+    const filled = async (): Promise<void> => {
+      if (TaskMgr.Inst.canOpenBox) await this._openBox();
     };
     const gained = this._liveness.earn(TaskMgr.Inst.activeValue, this.content, this.$('_flame')!, filled);
     if (gained > 0) gg.tzUtils.showToastItem(gained, Ecurrency.TaskActive);

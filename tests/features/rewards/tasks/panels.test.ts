@@ -52,15 +52,16 @@ test('rows still rise when the server has told what was taken', async () => {
   expect(list.rowAt(0)!.y).toBeLessThan(list.positionOf(0).y - 15);
 });
 
-test('touches wait while new liveness flies to its bar, and not for ever', async () => {
-  const { panel, run } = await atTasks();
+test('touches wait until new liveness has filled its bar and opened the day’s box, but only at the tasks', async () => {
+  const { run, server } = await atTasks();
+  server.spoil('task/getDailyTaskExpRewardV1', 'delay');
   TaskMgr.Inst.receiveTaskReward(1);
   gg.eventManager.emit('CloseCommonGotTips');
-  await run(0.2);
+  await run(3);
   expect(isBlocked()).toBe(true);
   gg.panelRouter.hide({ panel: PanelConfigs.task });
-  await run(5);
-  expect([panel.isValid, isBlocked()]).toEqual([false, false]);
+  await run(0.1);
+  expect(isBlocked()).toBe(false);
 });
 
 test('achievements tell how far the player has come, also beyond the stage that can be taken', async () => {
