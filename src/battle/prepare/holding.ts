@@ -77,14 +77,15 @@ export const holding = topic(['_held'], {
   },
 
   /** Returns the places on the board that would take the held thing. */
-  _takersOf({ kind, place }: Held): number[] {
-    const { left } = gg.gameMgr.battle;
-    const places = left.buyedPlants.flatMap((unit, at) => {
-      if (kind === 'plant') return left.placeFor(place, at) >= 0 ? left.placeFor(place, at) : [];
+  _takersOf({ kind, place, slot }: Held): number[] {
+    const { battle } = gg.gameMgr;
+    const own = slot?.plantData ? battle.getTeamActionIndex(slot.plantData.action) : -1;
+    if (own >= 0) return [own];
+    return battle.left.buyedPlants.flatMap((unit, at) => {
+      if (kind === 'plant') return battle.left.placeFor(place, at) >= 0 ? at : [];
       if (kind === 'unit') return at === place ? [] : at;
       return unit ? at : [];
     });
-    return [...new Set(places)];
   },
 
   _onMove(touch: Touch): void {
@@ -107,12 +108,17 @@ export const holding = topic(['_held'], {
 
   /** Returns the place to which the held thing would go if it were let go now; -1 for none. */
   _targetOf(held: Held, touch: Touch): number {
-    const takes = this._takersOf(held);
+    const { battle } = gg.gameMgr;
+    const { kind, place, slot } = held;
     const at = this.placeAt(touch.position);
-    if (takes.includes(at)) return at;
-    // A plant joins its own kind wherever it is let go.
-    const isOwn = held.kind === 'plant' && takes.length === 1 && !this._isTap(held, touch);
-    return isOwn && gg.gameMgr.battle.left.buyedPlants[takes[0]!] ? takes[0]! : -1;
+    if (slot?.plantData) {
+      const own = battle.getTeamActionIndex(slot.plantData.action);
+      if (own < 0) return battle.left.placeFor(place, at);
+      // A plant joins its own kind wherever it is let go.
+      return this._isTap(held, touch) ? -1 : own;
+    }
+    if (kind === 'unit') return at === place ? -1 : at;
+    return battle.left.buyedPlants[at] ? at : -1;
   },
 
   _isTap({ cell, kind }: Held, { position, start }: Touch): boolean {

@@ -74,6 +74,23 @@ test('a tap on a unit of another kind selects that unit, also while a card is ch
   expect(row()[0]).toBe('nut+1');
 });
 
+test('a parasitic grass joins the unit that is tapped, or the grass of the row if it is dragged', async () => {
+  const { battle, card, drag, panel, place, run, tap } = await stall();
+  const grass = battle.createUnit({ name: 'parasiticgrass' }, true);
+  const nut = battle.getAllPlants()[0]!;
+  battle.left.buyedPlants.splice(0, 2, grass, nut);
+  panel.screen.drawRow();
+  for (const at of [0, 1]) battle.left._putOffer(at, ActionPlant.parasiticgrass);
+  panel.refreshShop();
+  tap(card(0));
+  tap(place(1));
+  await run(2);
+  expect([nut.parasiticTimes, grass!.getAllEatNum()]).toEqual([1, 0]);
+  drag(card(1), place(1));
+  await run(2);
+  expect([nut.parasiticTimes, grass!.getAllEatNum()]).toEqual([1, 1]);
+});
+
 test('dragging another card unselects the card that was chosen before', async () => {
   const { card, drag, place, row, tap } = await stall();
   tap(card(0));

@@ -41,14 +41,17 @@ const REFRESH_PRICE = 1;
  * twice. Skills answer afterwards; `over` is called when they are done.
  */
 export const trading = topic({
-  /** Where a plant of the shop goes when it is put here: to its own kind, wherever that stands. -1 for nowhere. */
+  /**
+   * Where a plant of the shop goes when it is put here: to its own kind, wherever that stands. Only a parasitic grass
+   * joins whoever stands here. -1 for nowhere.
+   */
   placeFor(shopPlace: number, place: number): number {
     const offer = this.shopPlants[shopPlace]?.plantData;
     if (!offer) return -1;
-    const own = this.buyedPlants.findIndex((unit) => unit?.plantType === offer.action);
+    if (this.buyedPlants[place] && offer.action === ActionPlant.parasiticgrass) return place;
+    const own = this.battle.getTeamActionIndex(offer.action);
     if (own >= 0) return own;
-    const isFree = place in this.buyedPlants && !this.buyedPlants[place];
-    return isFree || (this.buyedPlants[place] && offer.action === ActionPlant.parasiticgrass) ? place : -1;
+    return place in this.buyedPlants && !this.buyedPlants[place] ? place : -1;
   },
 
   /** The sunshine that a plant and a refresh cost if they aren't free. */
