@@ -64,8 +64,6 @@ export abstract class PrepareState extends BaseClass {
   _canDropToSell = false;
   /** What the player couldn't afford, and how much sunshine there was. */
   _wish: { type: EnoughType; shopPlace: number; place: number; sunshine: number } | null = null;
-  /** The place of the board under the finger; -1 for none. */
-  _hovered = -1;
 
   // What the player is told after a fight
 

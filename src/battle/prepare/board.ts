@@ -1,4 +1,5 @@
-import { contentRect, type Node, stopTweens, toLocal, tween, type Vec2 } from '#engine';
+import { contentRect, type Node, toLocal, type Vec2 } from '#engine';
+import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
 /** How far outside a cell a touch still counts, in design units. */
@@ -11,7 +12,7 @@ function fromMiddle(cell: Node, point: Vec2): Vec2 {
 }
 
 /** The five places of the player's row. */
-export const board = topic(['_hovered'], {
+export const board = topic({
   cellOf(row: Node, place: number): Node {
     return row.need(`cell${place}`);
   },
@@ -30,27 +31,12 @@ export const board = topic(['_hovered'], {
     return found;
   },
 
-  /** Lights the places that would take what the player holds. */
-  showSelfBuyFlag(takes: (place: number) => boolean): void {
-    for (const [place, cell] of this.buyedNode.children.entries()) {
-      const flag = cell.need('flag');
-      flag.active = takes(place);
-      stopTweens(flag);
-      flag.scale = 1;
-    }
+  /** Lights the free places, for the plant that the player has chosen in the shop. */
+  showSelfBuyFlag(): void {
+    const { buyedPlants } = gg.gameMgr.battle.left;
+    for (const [place, cell] of this.buyedNode.children.entries()) cell.need('flag').active = !buyedPlants[place];
   },
   hideSelfBuyFlag(): void {
-    this.showSelfBuyFlag(() => false);
-    this._hover(-1);
-  },
-
-  /** Enlarges the light of the place under the finger; -1 for none. */
-  _hover(place: number): void {
-    if (place === this._hovered) return;
-    const old = this.buyedNode.children[this._hovered];
-    if (old) tween(old.need('flag')).to(0.1, { scale: 1 }).start();
-    this._hovered = place;
-    const cell = this.buyedNode.children[place];
-    if (cell) tween(cell.need('flag')).to(0.1, { scale: 1.25 }, 'backOut').start();
+    for (const cell of this.buyedNode.children) cell.need('flag').active = false;
   },
 });

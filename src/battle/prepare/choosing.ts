@@ -15,7 +15,7 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     held.cell.need('choose').active = true;
     this._showInfo(held);
     this._drawButtons();
-    if (held.kind !== 'unit') this._lightTakers(held);
+    if (held.kind === 'plant') this.showSelfBuyFlag();
   },
 
   _showInfo({ kind, place }: Held): void {

@@ -65,27 +65,9 @@ export const holding = topic(['_held'], {
     this._letGo();
     this._held = held;
     this.hand.take(thing, held.kind === 'plant' || held.kind === 'food');
-    this._lightTakers(held);
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
     touches.on('touchCancel', this._letGo, this);
-  },
-
-  _lightTakers(held: Held): void {
-    const takes = this._takersOf(held);
-    this.showSelfBuyFlag((place) => takes.includes(place));
-  },
-
-  /** Returns the places on the board that would take the held thing. */
-  _takersOf({ kind, place, slot }: Held): number[] {
-    const { battle } = gg.gameMgr;
-    const own = slot?.plantData ? battle.getTeamActionIndex(slot.plantData.action) : -1;
-    if (own >= 0) return [own];
-    return battle.left.buyedPlants.flatMap((unit, at) => {
-      if (kind === 'plant') return battle.left.placeFor(place, at) >= 0 ? at : [];
-      if (kind === 'unit') return at === place ? [] : at;
-      return unit ? at : [];
-    });
   },
 
   _onMove(touch: Touch): void {
@@ -96,14 +78,9 @@ export const holding = topic(['_held'], {
     const isOnItsWay = Math.hypot(touch.position.x - x, touch.position.y - y) > READING_WAY;
     if (!isOnItsWay) return;
     this.hideInfos();
-    if (this._chosen && !this._isTap(held, touch)) {
-      this.hideAll();
-      this._lightTakers(held);
-    }
+    if (this._chosen && !this._isTap(held, touch)) this.hideAll();
     if (held.kind === 'unit' && y - touch.position.y > SELLING_WAY) this.showSellArea(held.place);
-    const at = this._targetOf(held, touch);
-    this._hover(at);
-    if (held.kind === 'plant') this.showMerge(at);
+    if (held.kind === 'plant') this.showMerge(this._targetOf(held, touch));
   },
 
   /** Returns the place to which the held thing would go if it were let go now; -1 for none. */
@@ -210,7 +187,6 @@ export const holding = topic(['_held'], {
   _endHold({ slot }: Held): void {
     this._held = null;
     touches.offTarget(this);
-    this.hideSelfBuyFlag();
     this.showMerge(-1);
     if (slot) slot.muteTouch = false;
   },
