@@ -42,8 +42,7 @@ browserTest('a player buys, fights, leaves at any moment, comes back and finishe
   await player.set({ pace: 64 });
   expect(await player.run()).toMatchObject({ sunshine: 10, lives: 10, results: [won], row: merged.row });
 
-  await player.tap('GameView/shopFoodNode/cell0');
-  await player.tap(`${BOARD}/cell0`);
+  await player.drag('GameView/shopFoodNode/cell0', `${BOARD}/cell0`);
   await player.drag(`${SHOP}/cell0`, `${BOARD}/cell3`);
   await player.drag(`${BOARD}/cell0`, `${BOARD}/cell4`);
   const left = await player.run();

@@ -10,7 +10,7 @@ import { topic } from './topic';
 export const choosing = topic(['_canDropToSell', '_chosen'], {
   _choose(held: Held): void {
     this.hideAll();
-    gg.audioMgr?.playEffect('game/clicliPlant');
+    if (held.kind !== 'unit') gg.audioMgr?.playEffect('game/clicliPlant');
     this._chosen = held;
     held.cell.need('choose').active = true;
     this._showInfo(held);

@@ -13,7 +13,7 @@ const SELLING_WAY = 36;
 /** Seconds between two looks whether the player is still busy. */
 const LOOK = 0.1;
 
-/** What the player picks up, and where it is put down. A tap chooses a thing, for a second tap on the board. */
+/** What the player picks up, and where it is put down. A tap chooses a thing; a plant, for a second tap on the board. */
 export const holding = topic(['_held'], {
   onShopItemTouchStart(place: number): void {
     const slot = gg.gameMgr.battle.left.shopPlants[place];
@@ -149,21 +149,16 @@ export const holding = topic(['_held'], {
     else if (at >= 0) this.plantEatGT(held.place, at);
   },
 
-  /** Puts what was chosen before on the tapped place, if possible. Otherwise the unit that stands there is chosen. */
+  /** Puts the plant that was chosen in the shop on the tapped place, if possible. A unit that stands there is chosen. */
   onSelfItemTap(place: number): void {
     const chosen = this._chosen;
     const { left } = gg.gameMgr.battle;
+    const unit = left.getBuyedItemData(place);
     // A plant joins its own kind also when a free place is tapped, but not when another unit is.
-    const mayStand =
-      chosen?.kind === 'plant' && (!left.buyedPlants[place] || left.placeFor(chosen.place, place) === place);
-    const isGiven =
-      (mayStand && this.buyShopItemToSlef(chosen.place, place)) ||
-      (chosen?.kind === 'food' && this.plantEatFood(chosen.place, place)) ||
-      (chosen?.kind === 'can' && this.plantEatGT(chosen.place, place));
+    if (chosen?.kind === 'plant' && (!unit || left.placeFor(chosen.place, place) === place))
+      this.buyShopItemToSlef(chosen.place, place);
     // Also when it couldn't be bought: the lesson goes on.
     this._tellGuide('placed');
-    if (isGiven) return;
-    const unit = left.getBuyedItemData(place);
     if (!unit) {
       this.hideAll();
       return;

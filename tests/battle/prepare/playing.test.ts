@@ -71,7 +71,14 @@ test('a tap on a unit of another kind selects that unit, also while a card is ch
   expect([row().slice(0, 2), panel._chosen?.unit?.name]).toEqual([['nut+0', 'apple+0'], 'apple']);
   tap(card(2));
   tap(place(3));
-  expect(row()[0]).toBe('nut+1');
+  expect([row()[0], panel._chosen]).toEqual(['nut+1', null]);
+});
+
+test('a unit that takes in a tapped card is chosen then', async () => {
+  const { card, panel, place, row, tap } = await stall();
+  tap(card(2));
+  tap(place(0));
+  expect([row()[0], panel._chosen?.unit?.name]).toEqual(['nut+1', 'nut']);
 });
 
 test('a parasitic grass joins the unit that is tapped, or the grass of the row if it is dragged', async () => {
@@ -214,8 +221,11 @@ test('the sell button sells the chosen unit, wherever a skill has put it meanwhi
   expect(row()).toEqual(['apple+0', null, null, null, null]);
 });
 
-test('foods are fed by hand, and stay when there is nobody to eat them', async () => {
-  const { battle, drag, food, place } = await stall();
+test('foods are fed by hand, and stay when there is nobody to eat them or the player only taps', async () => {
+  const { battle, drag, food, panel, place, tap } = await stall();
+  tap(food(0));
+  tap(place(0));
+  expect(panel._chosen?.kind).toBe('unit');
   drag(food(0), place(3));
   expect(battle.left.shopFoods[0]!.food?.getFoodType()).toBe(FoodType.shuazi);
   drag(food(0), place(0));
