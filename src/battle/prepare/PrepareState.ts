@@ -2,7 +2,6 @@ import type { ClipPlayer, Label, Node } from '#engine';
 import type { ShopPlantSlot } from '#src/battle/core/side/slots';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import type { Plant } from '#src/battle/units/Plant';
-import type { EnoughType } from '#src/enums/GameConfigs';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { Hand } from './Hand';
 import type { PrepareScreen } from './PrepareScreen';
@@ -62,8 +61,6 @@ export abstract class PrepareState extends BaseClass {
   _chosen: Held | null = null;
   /** True while the unit that the player holds can be dropped on the shop to sell it. */
   _canDropToSell = false;
-  /** What the player couldn't afford, and how much sunshine there was. */
-  _wish: { type: EnoughType; shopPlace: number; place: number; sunshine: number } | null = null;
 
   // What the player is told after a fight
 

@@ -1,29 +1,21 @@
-import { copyNode, type Node } from '#engine';
+import { instantiate, type Node } from '#engine';
 import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
 import { RunItem, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { getFoodPicPath } from '#src/ui/cells/picturePaths';
+import { group, icon } from '#src/ui/kit/basic';
 import { did } from '#src/upper/deeds';
 import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
-/** Seconds in which the price shakes before help is offered. */
-const HEAD_SHAKE = 0.4;
-
 /** Help for a player who is short of sunshine, once a round. */
-export const offers = topic(['_wish'], {
-  /** Offers help a moment later. `shopPlace` and `place` are what the player wanted, and where. */
+export const offers = topic({
+  /** Offers help. `shopPlace` and `place` are what the player wanted, and where. */
   showenoughView(type: EnoughType, shopPlace = -1, place = -1): void {
     if (gg.gameMgr.freeBuyNum >= 1) return;
-    this._wish = { type, shopPlace, place, sunshine: gg.gameMgr.getJBNum() };
-    this.scheduleOnce(this._offerHelp, HEAD_SHAKE);
-  },
-
-  /** Opens the offer of help, unless the player has done something else meanwhile. */
-  _offerHelp(): void {
-    const { type, shopPlace, place, sunshine } = this._wish!;
-    if (this._isClickStart || this._held || gg.gameMgr.getJBNum() !== sunshine) return;
     const cb = (by: PaidBy): void => {
       if (gg.gameMgr.freeBuyNum >= 1 || this._isClickStart || !this.isValid) return;
       gg.gameMgr.freeBuyNum = 1;
@@ -35,14 +27,18 @@ export const offers = topic(['_wish'], {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, { type, propsId: RunItem.addSunshine, icom, cb });
   },
 
-  /** A copy of what the player can't pay for. */
+  /** Returns what the player can't pay for: the plant, alive, or the food. */
   _pictureOf(type: EnoughType, shopPlace: number): Node | null {
-    if (type === EnoughType.ToRefresh) return null;
-    const isPlant = type === EnoughType.ToPlant;
-    const cell = this.cellOf(isPlant ? this.shopNode : this.shopFoodNode, shopPlace);
-    const copy = copyNode(cell.need(isPlant ? 'plant' : 'food'));
-    copy.opacity = 255;
-    return copy;
+    const { shopFoods, shopPlants } = gg.gameMgr.battle.left;
+    const food = shopFoods[shopPlace]?.food;
+    if (type === EnoughType.ToFood && food)
+      return instantiate(icon('food', getFoodPicPath(food.getFoodType()), { size: [130, 130] }));
+    const cardId = shopPlants[shopPlace]?.plantData?.action;
+    if (type !== EnoughType.ToPlant || !cardId) return null;
+    const holder = instantiate(group('plant', {}, [group('living', { at: [0, -60], scale: 0.62 })]));
+    const look = { cardId, skinId: gg.userMgr.getCurrPlantSkin(cardId) };
+    showLiving(look, holder.need('living'), (living) => living?.play('idle', 0));
+    return holder;
   },
 
   _help(type: EnoughType, shopPlace: number, place: number): void {

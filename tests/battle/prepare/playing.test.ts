@@ -141,18 +141,11 @@ test('the price of a refresh shakes when sunshine is missing, and comes to rest 
   expect(place()).toEqual(before);
 });
 
-test('more sunshine is offered a moment after a purchase has failed, unless the player has done something else', async () => {
+test('more sunshine is offered as soon as a purchase has failed', async () => {
   const { card, drag, isOpen, place, run } = await stall({ jbNum: 2 });
   await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
   drag(card(0), place(1));
-  drag(place(0), card(1));
-  await run(1);
-  expect(isOpen(PanelConfigs.enoughView)).toBe(false);
-  drag(card(1), place(1));
-  gg.gameMgr.setJBNum(2);
-  drag(card(0), place(2));
-  expect(isOpen(PanelConfigs.enoughView)).toBe(false);
-  await run(1);
+  await run(0.1);
   expect(isOpen(PanelConfigs.enoughView)).toBe(true);
 });
 
