@@ -49,7 +49,7 @@ export const offers = topic({
       this.buyShopItemToSlef(shopPlace, place);
     } else if (type === EnoughType.ToFood) {
       gameMgr.skillFreeAddNum = 1;
-      this.plantEatFood(shopPlace, place);
+      this._feedFood(shopPlace, place);
     } else {
       did('shopRefreshed');
       this.clickRefresh();

@@ -1,5 +1,5 @@
 import { type Node, stopTweens, tween } from '#engine';
-import type { Bought, Refusal } from '#src/battle/core/side/trading';
+import type { Bought, Fed, Refusal } from '#src/battle/core/side/trading';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { GainedBy, SpentOn, SunshineFlow } from '#src/enums/run';
@@ -90,6 +90,18 @@ export const trading = topic({
   },
 
   plantEatFood(shopPlace: number, place: number): boolean {
+    const done = this._feedFood(shopPlace, place);
+    if (!done) return false;
+    const { food, eater, cost } = done;
+    this._pay(cost, SpentOn.food);
+    this._reportFed(food, eater);
+    did('foodGiven');
+    this.onEatFoodOver(shopPlace, place, cost === 0, food.getFoodType(), food);
+    return true;
+  },
+
+  /** Feeds a food without counting it. Null when that can't be done, of which the player is told. */
+  _feedFood(shopPlace: number, place: number): Fed | null {
     const { left } = gg.gameMgr.battle;
     const cell = this.cellOf(this.shopFoodNode, shopPlace);
     const done = left.feed(shopPlace, place);
@@ -97,16 +109,11 @@ export const trading = topic({
       const isCape = done === 'place' && left.getBuyedItemData(place) !== null;
       if (isCape) gg.tzUtils.showToast('超级精灵无法使用该道具');
       this._refuse(done, cell.need('price'), () => this.showenoughView(EnoughType.ToFood, shopPlace, place));
-      return false;
+      return null;
     }
-    const { food, eater, cost } = done;
     this._feedFrom(cell.need('food'), place);
     this.drawFood(shopPlace);
-    this._pay(cost, SpentOn.food);
-    this._reportFed(food, eater);
-    did('foodGiven');
-    this.onEatFoodOver(shopPlace, place, cost === 0, food.getFoodType(), food);
-    return true;
+    return done;
   },
 
   plantEatGT(canPlace: number, place: number): boolean {

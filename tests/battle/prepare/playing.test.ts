@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { convertPoint, type Node, touches } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { EnoughType } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { FoodType } from '#src/enums/skill';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
@@ -147,6 +148,13 @@ test('more sunshine is offered as soon as a purchase has failed', async () => {
   drag(card(0), place(1));
   await run(0.1);
   expect(isOpen(PanelConfigs.enoughView)).toBe(true);
+});
+
+test('a food that help has paid for is eaten, but doesn’t count as bought', async () => {
+  const { battle, panel } = await stall({ jbNum: 2 });
+  panel._help(EnoughType.ToFood, 0, 0);
+  const { shopFoods } = battle.left;
+  expect([shopFoods[0]!.food, gg.gameMgr.getJBNum(), gg.gameMgr.buyPropCount]).toEqual([null, 2, 0]);
 });
 
 test('operators hear by name which foods were fed, and which are frozen', async () => {
