@@ -188,9 +188,9 @@ const all: readonly Hear[] = [
       canEaten: Tower.Mota_Use_Can,
       enemyDefeated: Tower.MoTa_KillTask,
       harmDone: (count, amount, school) => school === Flower && count(Tower.Mota_Flower_CauseDamage, amount),
-      plantBought: (count, _unitId, school, isByGrass) => {
+      plantBought: (count, _unitId, school, hasJoined) => {
         const kind = deployed[school];
-        if (kind && !isByGrass) count(kind);
+        if (kind && !hasJoined) count(kind);
       },
       shellBroken: Tower.Mota_Destroy_Shell,
       sunshineSpent: (count, amount) => count(Tower.MoTa_CostSunShine, amount),
@@ -205,8 +205,9 @@ const all: readonly Hear[] = [
       enemyDefeated: (count, by) => {
         if (by === chosen() && gg.gameMgr.battle.getTeamActionIndex(by) >= 0) count(Ascend.defeatEnemy);
       },
-      plantBought: (count, unitId, _school, isByGrass) => {
-        if (unitId === chosen() && !isByGrass) count(Ascend.deployPlant);
+      plantBought: (count, unitId, _school, hasJoined) => {
+        const isTraining = gg.gameMgr.getGameMode() === GAMEMODE.test;
+        if (unitId === chosen() && !hasJoined && !isTraining) count(Ascend.deployPlant);
       },
       plantUpgraded: (count, unitId) => unitId === chosen() && count(Ascend.upgradeStar),
       roomOver: (count, rank, row) => rank <= 3 && row.includes(chosen()) && count(Ascend.pvpWin),

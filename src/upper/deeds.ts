@@ -6,8 +6,8 @@ import { upper } from './index';
  */
 export interface Deeds {
   // In preparations
-  /** `unitId` is the unit that stands there now, also when a parasitic grass has joined it. */
-  plantBought: [unitId: number, school: PlantCategories, isByGrass: boolean];
+  /** `hasJoined`: it is a parasitic grass that has joined a unit of another kind. */
+  plantBought: [unitId: number, school: PlantCategories, hasJoined: boolean];
   plantSold: [unitId: number];
   foodGiven: [];
   shopRefreshed: [];

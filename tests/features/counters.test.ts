@@ -53,6 +53,14 @@ test('a sale counts only in the adventure, and tells the newcomers’ tasks whic
   expect(counted).toHaveLength(2);
 });
 
+test('the chosen plant counts as deployed wherever it is bought, but not in the training ground', async () => {
+  const { counted } = await counting(GAMEMODE.pvp);
+  did('plantBought', apple, PlantCategories.Guo, false);
+  gg.gameMgr.setGameMode(GAMEMODE.test);
+  did('plantBought', apple, PlantCategories.Guo, false);
+  expect(counted).toEqual([`chosen ${AscendTask.deployPlant}`]);
+});
+
 test.each<[wins: number, row: number[], string[]]>([
   [6, [apple], []],
   [9, [apple], [`task ${TaskType.meleeGetSilverMedal}`]],

@@ -33,8 +33,7 @@ export const trading = topic({
       unit.showOwnStates();
     }
     this._pay(cost, SpentOn.plant);
-    const standing = host ?? unit;
-    did('plantBought', standing.plantType, standing.getCfgInfo().cardType, isGrass);
+    did('plantBought', unit.plantType, unit.getCfgInfo().cardType, isGrass);
     this.onBuyPlant(unit, host ?? undefined);
     return true;
   },
