@@ -270,7 +270,9 @@ export class Stage {
 
   sunshine(from: Origin | null, count: number, told?: string): number {
     this._screen?.sunshine?.(from, count, told);
-    return 0.3 + 0.12 * count;
+    if (!from || !isUnit(from)) return 0.3 + 0.12 * count;
+    // Ranked rooms only show a message.
+    return isHurried(from) ? 0 : 0.3 * count;
   }
 
   sunTo(to: Plant): number {

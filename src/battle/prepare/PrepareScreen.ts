@@ -5,6 +5,7 @@ import { isUnit, type Origin, type ShopMotion } from '#src/battle/core/Stage';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { UnitView } from '#src/battle/screen/UnitView';
 import type { MatchTalent } from '#src/battle/talents/MatchTalent';
+import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { canInFlight, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import type { GamePlay } from './GamePlay';
@@ -79,8 +80,9 @@ export class PrepareScreen extends BattleScreen {
   }
   sunshine(from: Origin | null, count: number, told?: string): void {
     const { panel } = this;
-    const talent = from && !isUnit(from) ? this._talentNode() : null;
-    if (talent) panel.playTalentSonAni(count, talent);
+    const isHelper = from instanceof TowerHelpPlant;
+    const picture = from && (isHelper || !isUnit(from)) ? this._talentNode() : null;
+    if (picture) panel.playTalentSonAni(isHelper ? panel.helpLeaps(count) : panel.talentLeaps(count), picture);
     else panel.playYGDownAni(count, from && isUnit(from) ? from.node : panel.node, told);
   }
   sunTo(to: Plant, seconds: number): void {

@@ -5,12 +5,14 @@ import { topic } from './topic';
 const drop = icon('yg', 'resComm/textures/currency/sunshine', { size: [44, 44] });
 const GAINED = 0x97ff69;
 const SPENT = 0xffd9a0;
-/** Seconds between two drops. */
-const GAP = 0.12;
+/** Seconds between two drops, and those in which one hops aside. */
+const HOP = 0.3;
 
-/** How a drop leaves a talent: it leaps out, and drifts for a moment before it flies to the counter. */
+/** How a drop leaves a talent or a helper: it leaps out, and drifts for a moment before it flies to the counter. */
 export interface Leap {
   out: Vec2;
+  /** Seconds of the leap; 0.3 when absent. */
+  leap?: number;
   drift: Vec2;
   /** Seconds of the flight to the counter. */
   flight: number;
@@ -66,11 +68,15 @@ export const sunshineAnis = topic({
     for (let i = 0; i < count; i++) {
       const flying = layer.addChild(instantiate({ ...drop, at: [start.x, start.y], opacity: 0 }));
       tween(flying)
-        .delay(i * GAP)
+        .delay(i * HOP)
         .to(0, { opacity: 255 })
-        .to(0.14, { x: start.x - 30, y: start.y + 60 }, 'sineOut')
-        .to(0.14, { x: start.x - 50, y: start.y + 10 }, 'sineIn')
-        .to(0.4, convertPoint(mark, layer), 'sineInOut')
+        .parallel(
+          tween(flying).by(HOP, { x: -100 }),
+          tween(flying)
+            .by(HOP / 2, { y: 80 }, 'sineOut')
+            .by(HOP / 2, { y: -120 }, 'sineIn'),
+        )
+        .to(0.5, convertPoint(mark, layer))
         .call(() => {
           flying.destroy();
           pop(counter.need('label').needComponent(Label).node);
@@ -88,16 +94,26 @@ export const sunshineAnis = topic({
       flight: 0.81,
     }));
   },
-  /** Lets the sunshine of a talent fly from its picture to the counter. */
-  playTalentSonAni(sunshine: number, from: Node): void {
+  /** The drops that the tower's helper lets fly: they leap out below its picture. */
+  helpLeaps(sunshine: number): readonly Leap[] {
+    const { random } = services;
+    return Array.from({ length: sunshine }, () => ({
+      out: { x: 100 * random() - 50, y: 30 * random() - 180 },
+      leap: 0.5,
+      drift: { x: 0, y: -35 },
+      flight: 0.5,
+    }));
+  },
+  /** Lets the sunshine of a talent or a helper fly from its picture to the counter. */
+  playTalentSonAni(leaps: readonly Leap[], from: Node): void {
     const layer = this.getSenceTopTempNode();
     const counter = this.getYgParent();
     const mark = convertPoint(counter.need('icon'), layer);
     const start = convertPoint(from, layer);
-    for (const [i, { drift, flight, out }] of this.talentLeaps(sunshine).entries()) {
+    for (const [i, { drift, flight, leap = 0.3, out }] of leaps.entries()) {
       const flying = layer.addChild(instantiate({ ...drop, at: [start.x, start.y], scale: 0 }));
       const way = tween(flying)
-        .to(0.3, { x: start.x + out.x, y: start.y + out.y }, 'quadOut')
+        .to(leap, { x: start.x + out.x, y: start.y + out.y }, 'quadOut')
         .by(0.5, drift, 'quadOut')
         .to(flight, { ...mark, scale: 0.31 }, 'quadOut')
         .call(() => pop(counter.need('label').needComponent(Label).node))
@@ -113,5 +129,5 @@ export const sunshineAnis = topic({
 
 function pop(node: Node): void {
   node.scale = 1;
-  tween(node).to(0.1, { scale: 1.25 }, 'sineOut').to(0.1, { scale: 1 }).start();
+  tween(node).to(0.1, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
 }

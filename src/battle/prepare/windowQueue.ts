@@ -11,7 +11,7 @@ import { topic } from './topic';
 const SCOUT_RUNS = 4;
 
 /** Drops that stand for the new round's sunshine. */
-const INCOME_DROPS = 5;
+const INCOME_DROPS = 3;
 
 /** What the player is shown after a fight, one window after the other. */
 export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
