@@ -20,6 +20,7 @@ const WAY = 190;
 /** The middle of a unit, seen from its cell. */
 const MIDDLE = { x: 0, y: 60 };
 const BACK_SECONDS = 0.14;
+const GIVING_SECONDS = 0.2;
 
 /** What the finger holds: a copy that follows it, while the thing itself stays where it is, dimmed. */
 export class Hand {
@@ -67,13 +68,13 @@ export class Hand {
 
   /** Sends the copy back to its thing. */
   putBack(): void {
-    if (this._copy) this._send(this._copy, this._home, 1);
+    if (this._copy) this._send(this._copy, this._home, 1, BACK_SECONDS);
     this._forget();
   }
 
   /** Lets the unit in the cell swallow the copy. */
   giveTo(cell: Node): void {
-    if (this._copy) this._send(this._copy, convertPoint(cell, this._layer, MIDDLE), 0.3);
+    if (this._copy) this._send(this._copy, convertPoint(cell, this._layer, MIDDLE), 0.3, GIVING_SECONDS);
     this._forget();
   }
 
@@ -83,10 +84,10 @@ export class Hand {
     this._forget();
   }
 
-  private _send(copy: Node, to: Vec2, size: number): void {
+  private _send(copy: Node, to: Vec2, size: number, seconds: number): void {
     stopTweens(copy);
     tween(copy)
-      .to(BACK_SECONDS, { ...to, ...this._sized(size) }, 'quadOut')
+      .to(seconds, { ...to, ...this._sized(size) }, 'quadOut')
       .call(() => copy.destroy())
       .start();
   }

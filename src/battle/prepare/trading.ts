@@ -19,12 +19,12 @@ export const trading = topic({
       return false;
     }
     const { unit, host, cost } = done;
-    const target = this.cellOf(this.buyedNode, done.place);
-    if (!isByDrag) this.hand.take(card.need('plant'));
-    this.hand.giveTo(target);
+    const isGrass = host !== null && host.plantType !== unit.plantType;
+    if (isByDrag && host && !isGrass) this.hand.giveTo(this.cellOf(this.buyedNode, done.place));
+    else this.hand.putDown();
+    this.screen.sparkle(card, 'beixuankpai');
     this.onShopUIRefresh(shopPlace, fade);
     this.hideAll();
-    const isGrass = host !== null && host.plantType !== unit.plantType;
     const sound = unit.plantType === ActionPlant.bbseed ? 'game/bbseedDownPlant' : 'game/newDownPlant';
     if (!isGrass) gg.audioMgr?.playEffect(sound);
     if (!host) {
@@ -32,6 +32,7 @@ export const trading = topic({
       this.screen.bounce(unit);
       unit.showOwnStates();
     }
+    if (!host || unit.plantType !== ActionPlant.parasiticgrass) this.screen.effect('beixuankpai', host ?? unit, 0, {});
     this._pay(cost, SpentOn.plant);
     did('plantBought', unit.plantType, unit.getCfgInfo().cardType, isGrass);
     this.onBuyPlant(unit, host ?? undefined);
