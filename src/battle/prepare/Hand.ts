@@ -21,6 +21,7 @@ const WAY = 190;
 const MIDDLE = { x: 0, y: 60 };
 const BACK_SECONDS = 0.14;
 const GIVING_SECONDS = 0.2;
+const EATING_SECONDS = 0.3;
 
 /** What the finger holds: a copy that follows it, while the thing itself stays where it is, dimmed. */
 export class Hand {
@@ -75,6 +76,21 @@ export class Hand {
   /** Lets the unit in the cell swallow the copy. */
   giveTo(cell: Node): void {
     if (this._copy) this._send(this._copy, convertPoint(cell, this._layer, MIDDLE), 0.3, GIVING_SECONDS);
+    this._forget();
+  }
+
+  /** Lets the copy swell and disappear where it is: it is being eaten. */
+  eatUp(): void {
+    const copy = this._copy;
+    if (copy) {
+      stopTweens(copy);
+      tween(copy)
+        .to(EATING_SECONDS / 3, this._sized(1))
+        .to(EATING_SECONDS / 3, this._sized(LIFTED))
+        .to(EATING_SECONDS / 3, this._sized(0))
+        .call(() => copy.destroy())
+        .start();
+    }
     this._forget();
   }
 

@@ -46,7 +46,7 @@ export const holding = topic(['_held'], {
       this.hideAll();
       return;
     }
-    this._hold({ kind: 'food', place, cell }, cell.need('food'));
+    this._hold({ kind: 'food', place, cell }, cell.need('food/card/icon'));
     this.showPlantInfo(slot.food);
   },
 
@@ -64,7 +64,7 @@ export const holding = topic(['_held'], {
   _hold(held: Held, thing: Node): void {
     this._letGo();
     this._held = held;
-    this.hand.take(thing, held.kind === 'plant' || held.kind === 'food');
+    this.hand.take(thing, held.kind === 'plant');
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
     touches.on('touchCancel', this._letGo, this);

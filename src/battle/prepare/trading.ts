@@ -112,7 +112,8 @@ export const trading = topic({
       this._refuse(done, cell.need('price'), () => this.showenoughView(EnoughType.ToFood, shopPlace, place));
       return null;
     }
-    this._feedFrom(cell.need('food'), place);
+    this.hand.eatUp();
+    this.hideAll();
     this.drawFood(shopPlace);
     return done;
   },
@@ -124,16 +125,10 @@ export const trading = topic({
       gg.tzUtils.showToast(done.tip);
       return false;
     }
-    this._feedFrom(this.cellOf(this.guanTouContent, canPlace).need('food'), place);
+    this.hand.eatUp();
+    this.hideAll();
     this.refreshGT(canPlace);
     return true;
-  },
-
-  /** Lets a food or can fly into the unit that eats it. */
-  _feedFrom(food: Node, place: number): void {
-    if (!this.hand.copy) this.hand.take(food);
-    this.hand.giveTo(this.cellOf(this.buyedNode, place));
-    this.hideAll();
   },
 
   _pay(cost: number, on: SpentOn): void {
