@@ -22,6 +22,7 @@ export const shopCells = topic({
     drawIce(cell, !!row && left.shopPlants[place]!.suo);
     stopTweens(holder);
     holder.opacity = 255;
+    holder.scale = 1;
     if (!offer || !row) {
       const clear = (): void => holder.destroyAllChildren();
       if (fade > 0) tween(holder).to(fade, { opacity: 0 }).call(clear).start();
@@ -31,8 +32,8 @@ export const shopCells = topic({
     holder.destroyAllChildren();
     holder.addChild(plantCard(offer, row));
     if (motion === 'still') return;
-    holder.scale = motion === 'new' ? 0 : 1;
-    tween(holder).to(0.16, { scale: 1.12 }, 'sineOut').to(0.12, { scale: 1 }, 'sineIn').start();
+    if (motion === 'new') holder.scale = 0;
+    tween(holder).to(0.2, { scale: 1.2 }).to(0.1, { scaleX: 0.8, scaleY: 0.9 }).to(0.1, { scale: 1 }).start();
   },
 
   rfShopSuo(isLocked: boolean, place: number): void {
