@@ -130,6 +130,15 @@ test('a unit that has become super brings a plant of the next tier', () => {
   expect(offers()).toHaveLength(4);
 });
 
+test('what a super unit brings belongs to the round, also where the shop offers all tiers from the start', () => {
+  const { left, offers } = market({
+    mode: GAMEMODE.tower,
+    world: { run: { getRoundConfig: (number) => (number > 0 ? { ...round, cardLV: 6 } : { ...round, cardLV: 1 }) } },
+  });
+  left.refreshShopOne();
+  expect(offers()).toEqual(['nut']);
+});
+
 test.each([
   [GAMEMODE.nomal, 0, 0, 3],
   [GAMEMODE.nomal, 0, 3, 3],

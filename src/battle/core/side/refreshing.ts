@@ -145,10 +145,13 @@ export const refreshing = topic({
     return (this.shopPlants[place] = emptySlot({ action, cultivateLV, ...this._addShopPlantBuffData }));
   },
 
-  /** For a unit that has become super: a plant of a higher tier comes to the first empty place. */
+  /**
+   * For a unit that has become super: a plant from one tier above those of the round comes to the first empty place that
+   * is open in this round. In modes whose shop offers all from the start, the round counts here all the same.
+   */
   refreshShopOne(): void {
-    const { mode, stage } = this.battle;
-    const row = this.refreshRow;
+    const { mode, stage, world } = this.battle;
+    const row = world.run.getRoundConfig(world.run.getRound());
     let place = 0;
     while (this.shopPlants[place]?.plantData) place++;
     if (mode === GAMEMODE.test || place >= row.shopNum) return;
