@@ -12,6 +12,8 @@ import {
 } from '#engine';
 
 const DIMMED = 100;
+/** Seconds until the thing is dimmed, so that it doesn't flicker when it is only tapped. */
+const DIM_DELAY = 0.1;
 /** How much larger a thing is in the hand, and how much smaller once it has come up to the board. */
 const LIFTED = 1.12;
 const OVER_BOARD = 0.62;
@@ -49,9 +51,12 @@ export class Hand {
     Object.assign(copy, this._sized(1));
     this._shrinks = shrinks;
     tween(copy).to(0.08, this._sized(LIFTED), 'backOut').start();
-    thing.opacity = DIMMED;
     this._thing = thing;
     this._copy = copy;
+    const dim = (): void => {
+      if (this._thing === thing) thing.opacity = DIMMED;
+    };
+    tween(thing).delay(DIM_DELAY).call(dim).start();
   }
 
   follow(touch: Touch): void {

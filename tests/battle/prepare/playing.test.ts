@@ -243,6 +243,7 @@ test('a player without enough sunshine for a food is told so, wherever they drop
 test('a card that is being dragged can’t be touched otherwise, and is back when the drag is interrupted', async () => {
   const { battle, card, drag, place, run } = await stall();
   drag(card(0), place(1), { holds: true });
+  await run(0.2);
   expect([battle.left.shopPlants[0]!.muteTouch, card(0).need('plant').opacity]).toEqual([true, 100]);
   touches.interrupt();
   await run(0.3);
