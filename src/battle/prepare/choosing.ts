@@ -1,4 +1,4 @@
-import { Button, hits, stopTweens, tween, type Vec2 } from '#engine';
+import { Button, hits, type Node, stopTweens, tween, type Vec2 } from '#engine';
 import { UnitView } from '#src/battle/screen/UnitView';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
@@ -98,11 +98,17 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
   /** Shows that the held plant would merge with its own kind at this place; -1 for none. */
   showMerge(place: number): void {
     const { left } = gg.gameMgr.battle;
-    const host = left.getBuyedItemData(place);
     const kind = this._held?.slot?.plantData?.action;
-    for (const unit of left.buyedPlants)
-      if (unit) UnitView.of(unit).foresee(unit === host && unit.plantType === kind && !unit.isSuperPlant());
-    const cell = host && this.cellOf(this.buyedNode, place);
-    this.mainNode.need('heChengEff').needComponent(MergeTrail).show(this.hand.copy, cell);
+    let host: Node | null = null;
+    for (const [at, unit] of left.buyedPlants.entries()) {
+      if (!unit) continue;
+      const isHost = at === place && unit.plantType === kind;
+      const cell = this.cellOf(this.buyedNode, at);
+      // Places with a unit are lit for nothing else.
+      cell.need('flag').active = isHost;
+      UnitView.of(unit).foresee(isHost && !unit.isSuperPlant());
+      if (isHost) host = cell;
+    }
+    this.mainNode.need('heChengEff').needComponent(MergeTrail).show(this.hand.copy, host);
   },
 });

@@ -264,7 +264,7 @@ test('a card held over a unit of its own kind previews the copy that it would ad
   ] as const) {
     drag(card(from), place(0), { holds: true });
     await run(0.3);
-    expect(fading()).toEqual([isSeen, false, false]);
+    expect([...fading(), place(0).need('flag').active]).toEqual([isSeen, false, false, isSeen]);
     touches.interrupt();
     expect(fading()).toEqual([false, false, false]);
   }
