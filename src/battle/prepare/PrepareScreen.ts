@@ -33,6 +33,8 @@ export class PrepareScreen extends BattleScreen {
   drawRow(): void {
     const row = this._battle?.getAllPlants() ?? [];
     for (const unit of row) if (unit && !unit.isDie) this._place(unit);
+    // The chosen unit may have moved, or be gone.
+    this.panel._drawButtons();
   }
 
   protected override _place(unit: Plant): UnitView {

@@ -14,7 +14,7 @@ export const access = topic({
     return this.mainNode.need('leftNode/refreshBtn');
   },
   getSellBtn(): Node {
-    return this.mainNode.need('leftNode/sellBtn');
+    return this.mainNode.need('sellBtn');
   },
   /** The counter of the sunshine. */
   getYgParent(): Node {

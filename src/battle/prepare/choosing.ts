@@ -1,10 +1,13 @@
-import { Button, hits, type Node, stopTweens, tween, type Vec2 } from '#engine';
+import { convertPoint, hits, type Node, stopTweens, tween, type Vec2 } from '#engine';
 import { UnitView } from '#src/battle/screen/UnitView';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
 import { MergeTrail } from './MergeTrail';
 import type { Held } from './PrepareState';
 import { topic } from './topic';
+
+/** Where the button to sell a unit stands, seen from the unit's place. */
+const ABOVE_UNIT = { x: 0, y: 185 };
 
 /** What the player has chosen, and what can be done with it. */
 export const choosing = topic(['_canDropToSell', '_chosen'], {
@@ -42,28 +45,22 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     this._hideTrammelsInfo();
   },
 
-  /** The buttons say what they would do with the chosen thing, and are pale when there is nothing to do. */
+  /** Shows the buttons for the chosen thing: above a unit the one that sells it, for a card those that freeze it. */
   _drawButtons(): void {
     const { left } = gg.gameMgr.battle;
     const { kind, place = -1 } = this._chosen ?? {};
-    const buttons = this.mainNode.need('leftNode');
-    const unit = kind === 'unit' ? left.getBuyedItemData(place) : null;
-    const slot = kind === 'plant' ? left.shopPlants[place] : kind === 'food' ? left.shopFoods[place] : null;
-    const sell = buttons.need('sellBtn');
-    setText(sell, unit ? `出售 +${left.worthOf(unit)}` : '出售');
-    // There is no freezing in the first run, which has enough to learn.
-    const mayFreeze = gg.userMgr.getAllRoundNum() > 0;
-    buttons.need('suoBtn').active = mayFreeze && !slot?.suo;
-    if (!mayFreeze) sell.x = buttons.need('suoBtn').x;
-    buttons.need('jieSuoBtn').active = !!slot?.suo;
-    for (const [name, canUse] of [
-      ['sellBtn', !!unit],
-      ['suoBtn', !!slot],
-    ] as const) {
-      const button = buttons.need(name);
-      button.opacity = canUse ? 255 : 150;
-      button.needComponent(Button).interactable = canUse;
+    const unit = (this._chosen?.unit && left.getBuyedItemData(this._placeNow(this._chosen))) ?? null;
+    const sell = this.getSellBtn();
+    sell.active = unit !== null;
+    if (unit) {
+      setText(sell, `出售 +${left.worthOf(unit)}`);
+      sell.position = convertPoint(this.cellOf(this.buyedNode, unit.place), this.mainNode, ABOVE_UNIT);
     }
+    const slot = kind === 'plant' ? left.shopPlants[place] : kind === 'food' ? left.shopFoods[place] : null;
+    const buttons = this.mainNode.need('leftNode');
+    // There is no freezing in the first run, which has enough to learn.
+    buttons.need('suoBtn').active = !!slot && !slot.suo && gg.userMgr.getAllRoundNum() > 0;
+    buttons.need('jieSuoBtn').active = !!slot?.suo;
   },
 
   // Where a unit is put to sell it

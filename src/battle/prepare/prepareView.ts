@@ -89,10 +89,9 @@ export function prepareView<P extends GamePlay>(
       ...boards,
       group('leftNode', { size: [560, 74], at: [-215, -312], extra: [atEdge({ bottom: 12 })] }, [
         call(refreshButton, 'onRefreshShopClick'),
-        call(yellowButton('suoBtn', '冻结', { at: [17, 0], size: [150, 70] }), 'onSuoClick'),
+        call(yellowButton('suoBtn', '冻结', { at: [17, 0], size: [150, 70], active: false }), 'onSuoClick'),
         call(yellowButton('jieSuoBtn', '解冻', { at: [17, 0], size: [150, 70], active: false }), 'onJieSuoClick'),
-        call(redButton('sellBtn', '出售', { at: [189, 0], size: [150, 70] }), 'onSellClick'),
-        group('guanTouContent', { at: [302, 0] }, cells(5, CAN_STEP, canCell)),
+        group('guanTouContent', { at: [130, 0] }, cells(5, CAN_STEP, canCell)),
       ]),
       call(
         greenButton('startBtn', '开战!', {
@@ -104,6 +103,8 @@ export function prepareView<P extends GamePlay>(
         'onBtStart',
       ),
       ...more,
+      // It stands above the chosen unit.
+      call(redButton('sellBtn', '出售', { size: [136, 48], font: 24, active: false }), 'onSellClick'),
       // The explanations of these bars lie over the mode's own boxes, like those of cards.
       blessingBar,
       bondBar,

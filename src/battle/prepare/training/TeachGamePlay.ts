@@ -162,7 +162,7 @@ export class TeachGamePlay extends TestGamePlay {
 
   override _drawButtons(): void {
     super._drawButtons();
-    this.mainNode.need('leftNode/sellBtn').active = !this._isFixedChosen();
+    if (this._isFixedChosen()) this.getSellBtn().active = false;
   }
 
   override onSellClick(): boolean {
