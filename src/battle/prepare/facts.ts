@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { tierPicture } from '#src/ui/kit/cards';
 import { fitTexts, setText } from '#src/ui/kit/fill';
 import { INK, MARKED, PALE, told } from './infoText';
@@ -21,19 +22,27 @@ export interface Facts {
   tier: number;
   /** The number of levels above the first one; foods have no levels. */
   stars?: number;
+  /** What the shop sells it for. */
+  item?: { picture: string; price: number };
   skill: string;
   /** `ink` is the colour of its name. */
   talent?: { name: string; text: string; ink: string } | null;
 }
 
 /** Fills in an `infoBox`. */
-export function tellFacts(box: Node, { name, rarity, skill, stars, talent, tier }: Facts): void {
+export function tellFacts(box: Node, { item, name, rarity, skill, stars, talent, tier }: Facts): void {
   box.needComponent(BoxSwitch).index = rarity;
   setText(box.need('topNode/name'), name);
   loadIconSprite(box.need('topNode/lvType'), tierPicture(tier));
   const star = box.need('topNode/star');
   star.active = stars !== undefined;
   setText(star.need('num'), stars ?? '');
+  const sold = box.need('item');
+  sold.active = !!item;
+  if (item) {
+    loadIconSprite(sold.need('picture'), item.picture);
+    setText(sold.need('price'), item.price);
+  }
   const paragraph = (part: string, text: string): RichText => {
     const label = box.need(part).needComponent(RichText);
     label.node.active = text !== '';
@@ -80,7 +89,15 @@ export function factsOfUnit(unit: Plant): Facts {
   return { ...factsOf(unit.getCopyActionType()), talent, tier };
 }
 
-export function factsOfFood(food: Food): Facts {
+/** `isSold`: it lies in the shop, not among the cans. */
+export function factsOfFood(food: Food, isSold: boolean): Facts {
   const { cardname, data, mValue, rank, skillInfo } = food.getShowInfoOb();
-  return { name: cardname, rarity: 0, tier: rank, skill: told(skillInfo.replace('m', String(mValue)), data) };
+  const { foodPrice: price } = gg.gameMgr.battle.left;
+  return {
+    name: cardname,
+    rarity: 0,
+    tier: rank,
+    item: isSold ? { picture: getFoodPicPath(food.getFoodType()), price } : undefined,
+    skill: told(skillInfo.replace('m', String(mValue)), data),
+  };
 }

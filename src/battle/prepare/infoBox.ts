@@ -1,6 +1,6 @@
 import { type BoxStyle, Layout, type NodeSpec, use } from '#engine';
 import { atEdge, group, icon, type Place, richText, text } from '#src/ui/kit/basic';
-import { plate, tierBadge } from '#src/ui/kit/cards';
+import { plate, priceTag, tierBadge } from '#src/ui/kit/cards';
 import { boxes, rarityColor } from '#src/ui/kit/look';
 
 const WIDTH = 228;
@@ -45,6 +45,11 @@ export const infoBox = (name: string, { extra = [], ...place }: Place = {}): Nod
           text('num', '', { font: 17, outlined: true, at: [0, -1] }),
         ]),
         tierBadge('lvType', 1, { side: 30, at: [INNER / 2 - 15, 0] }),
+      ]),
+      // For what the shop sells besides plants.
+      group('item', { size: [INNER, 60], active: false }, [
+        icon('picture', '', { size: [58, 58], at: [30 - INNER / 2, 0] }),
+        priceTag('price', '', { at: [INNER / 2 - 33, 0] }),
       ]),
       paragraph('skill', 27),
       // The name's brackets are half empty, so it may reach to the edge.

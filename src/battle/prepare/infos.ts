@@ -8,12 +8,12 @@ import { topic } from './topic';
 /** Tells about what the player touches. */
 export const infos = topic({
   showPlantInfo(thing: Plant | ShopPlantSlot | Food): void {
-    if (thing instanceof Food) this._tell(factsOfFood(thing));
+    if (thing instanceof Food) this._tell(factsOfFood(thing, true));
     else if (thing instanceof Plant) this._tell(factsOfUnit(thing));
     else if (thing.plantData) this._tell(factsOfPlant(thing.plantData.action, thing.plantData.cultivateLV, false));
   },
   showGTInfo(can: Food): void {
-    this._tell(factsOfFood(can));
+    this._tell(factsOfFood(can, false));
   },
 
   _tell(facts: Facts): void {
