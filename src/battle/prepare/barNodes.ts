@@ -48,6 +48,12 @@ const BOND = 56;
 const BOND_GAP = 6;
 const { Cai, Flower, Ghost, Guo, Ke } = PlantCategories;
 
+/** The level of a bond. */
+const levelBadge = (at: readonly [number, number]): NodeSpec =>
+  box('lv', { fill: color.gold, radius: 11, edge: { color: color.white, width: 2 } }, { size: [24, 22], at }, [
+    text('label', '', { font: textSize.tiny, edge: buttonShade.orange }),
+  ]);
+
 const bond = (school: PlantCategories): NodeSpec =>
   group(`_btTrammels#${school}$`, { size: [BOND, BOND + 18], active: false, extra: [use(Button)] }, [
     box(
@@ -56,12 +62,7 @@ const bond = (school: PlantCategories): NodeSpec =>
       { size: [BOND, BOND], at: [0, 9] },
       [icon('icon', schoolPicture(school), { size: [38, 38] })],
     ),
-    box(
-      'lv',
-      { fill: color.gold, radius: 11, edge: { color: color.white, width: 2 } },
-      { size: [24, 22], at: [18, 27] },
-      [text('label', '', { font: textSize.tiny, edge: buttonShade.orange })],
-    ),
+    levelBadge([18, 27]),
     progress('progress', { size: [BOND, 11], at: [0, -28], dark: true, tone: 'green' }),
   ]);
 
@@ -83,7 +84,7 @@ export const bondInfo = (width: number, place: Partial<NodeSpec>): NodeSpec =>
   column('trammelsInfo', width, place, [
     group('head', { size: [width - 26, 32] }, [
       text('trammelsName', '', { font: 22, align: 'left', box: [width - 134, 30], at: [13 - width / 2, 0] }),
-      text('lv', '', { font: 19, color: color.softInk, align: 'right', at: [width / 2 - 61, 0] }),
+      levelBadge([width / 2 - 73, 0]),
       symbolButton('_btTrammelsRule$', 'resComm/textures/symbol/question', 'blue', {
         size: [34, 32],
         at: [width / 2 - 31, 1],

@@ -22,7 +22,7 @@ export function tellBond(box: Node, bond: TrammelsData): void {
   const { conf, energy } = bond;
   const next = levelAfter(bond);
   setText(box.need('head/trammelsName'), conf.HelpName);
-  setText(box.need('head/lv'), `${conf.lvHelp}级`);
+  setText(box.need('head/lv'), conf.lvHelp);
   setProgress(box.need('progressBar'), next ? energy : 1, next?.HelpEnergy ?? 1);
   setText(box.need('progressBar'), `${energy}/${(next ?? conf).HelpEnergy}`);
   const text = conf.HelpInfo + (next ? `#(下一级:${gainsOf(next)})#` : '');
