@@ -32,6 +32,9 @@ const { buffView, enoughView, enterForever, gameOver, lookAtRight, reLifeOfgetLi
 /** The windows of a run, in about the order in which they are needed. */
 const windows = [enoughView, lookAtRight, buffView, reLifeOfgetLifeCard, enterForever, gameOver];
 
+/** Seconds in which the shop of a new run is dealt; nothing covers it meanwhile. */
+const DEALING = 0.8;
+
 /** The preparation of the adventure, and what follows each of its rounds. */
 export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, newcomers, teaching) {
   static override readonly className: string = 'NomalGamePlay';
@@ -88,7 +91,13 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const talk = (): void => (isTalkDue ? this.showFristTalk(begin) : begin());
     if (this._isNewRun) {
       this.soundAirship();
-      this.showPerfectView(talk);
+      this._btnMuteClick = true;
+      const offer = (): void => {
+        this._btnMuteClick = false;
+        // The player may be on the way out already.
+        if (this.isCanCLick) this.showPerfectView(talk);
+      };
+      this.scheduleOnce(() => this._withFreeHand(offer), DEALING);
     } else talk();
   }
 
