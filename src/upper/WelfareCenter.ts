@@ -5,6 +5,8 @@ export interface RaffleGoal {
   done: number;
   need: number;
   reward: ServerReward;
+  /** True on the first of the two tracks. */
+  isFirstTrack: boolean;
 }
 
 export class WelfareCenter {

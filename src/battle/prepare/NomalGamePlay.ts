@@ -228,12 +228,17 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     // A window that closes later ends the queue again, and so calls this again.
     if (this._toldRound === round) return;
     this._toldRound = round;
+    this._tellTrial(() => this._tellProgress());
+  }
+
+  /** Shows what the last fight has brought towards rewards. */
+  private _tellProgress(): void {
     this._showNewPlayerTaskBox();
-    // Players who come back to a run have seen both before they left.
-    const isAfterFight = round > 0 && this.currentRound === round;
-    if (isAfterFight) this._tellVictory();
-    if (isAfterFight && this._isTaskOfFights()) this._tellTask();
-    this._tellTrial();
+    // Players who come back to a run have seen it before they left.
+    const round = gg.gameMgr.getRound();
+    if (round === 0 || this.currentRound !== round || this._isClickStart) return;
+    this._tellVictory();
+    if (this._isTaskOfFights()) this._tellTask();
   }
 
   override onPlayBuyNext(next: () => void): void {

@@ -370,13 +370,34 @@ test('the box of a newcomer’s task moves at each step, but with what fights br
 test('a tap on the next reward for victories opens the page with all of them', async () => {
   const { catchOpenings, panel, run, tap } = await preparation({ row: ['nut'] });
   const reward = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 100 };
-  vi.spyOn(upper.welfareCenter, 'raffleGoal', 'get').mockReturnValue({ done: 3, need: 10, reward });
+  vi.spyOn(upper.welfareCenter, 'raffleGoal', 'get').mockReturnValue({ done: 3, need: 10, reward, isFirstTrack: true });
   vi.spyOn(upper.welfareCenter, 'mainBtnShow').mockReturnValue(true);
   (panel as NomalGamePlay)._showNewPlayerTaskBox();
   await run(0.5);
   const asked = catchOpenings();
   tap(panel.mainNode.need('raffleBox/reward/rewardItemNew'));
   expect(asked.map((request) => request.panel)).toEqual([PanelConfigs.welfareCenter]);
+});
+
+test('after a victory the bar of the next reward grows before the player’s eyes, until the last reward', async () => {
+  const { panel, run, tap } = await preparation({ row: ['nut'] });
+  const reward = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 100 };
+  const goal = { done: 99, need: 100, reward, isFirstTrack: true };
+  vi.spyOn(upper.welfareCenter, 'raffleGoal', 'get').mockReturnValue(goal);
+  const pop = panel.mainNode.need('rafflePop');
+  const opens = async (result: RoundResult) => {
+    gg.gameMgr.settRoundType(result);
+    panel.currentRound = gg.gameMgr.getRound();
+    panel.onCheckWindowOver();
+    const isShown = pop.active;
+    await run(0.6);
+    tap(panel.mainNode.need('top'));
+    expect(pop.active).toBe(false);
+    return isShown;
+  };
+  const shown = [await opens(won), await opens(lost)];
+  goal.done = 100;
+  expect([...shown, await opens(won), await opens(won)]).toEqual([true, false, true, false]);
 });
 
 test('a player can’t sell a unit that their next lesson needs', async () => {

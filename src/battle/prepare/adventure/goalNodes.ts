@@ -1,10 +1,11 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Button, type NodeSpec, use } from '#engine';
+import { Button, type NodeSpec, TouchBlocker, use } from '#engine';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
 import { boxes, color } from '#src/ui/kit/look';
 import { markRow, progress } from '#src/ui/kit/meters';
 import { NomalGamePlay } from '../NomalGamePlay';
+import { RafflePop } from './RafflePop';
 
 /** An explanation below the counter of lives or of wins; a tap on the counter opens it. */
 const goalBox = (name: string, picture: string): NodeSpec =>
@@ -44,6 +45,17 @@ const raffleBox = box(
   ],
 );
 
+const rafflePop = box(
+  'rafflePop',
+  boxes.window,
+  { size: [400, 250], at: [0, 70], active: false, extra: [use(TouchBlocker), use(RafflePop)] },
+  [
+    group('reward', { at: [0, 32] }, [rewardItemNew]),
+    icon('cup', 'resComm/textures/currency/cup', { size: [46, 46], at: [-152, -84] }),
+    progress('wins', { size: [290, 32], at: [24, -84], text: '' }),
+  ],
+);
+
 export const goalNodes: readonly NodeSpec[] = [
   taskBox,
   calling(raffleBox, NomalGamePlay, 'onRaffleClick'),
@@ -51,4 +63,5 @@ export const goalNodes: readonly NodeSpec[] = [
   calling(touchArea('winsTouch', 230, 160), NomalGamePlay, 'onTopJBClick'),
   goalBox('lifeBox', 'resComm/textures/symbol/heartFull'),
   goalBox('winBox', 'resComm/textures/currency/cup'),
+  rafflePop,
 ];

@@ -1,4 +1,4 @@
-import { type Node, ProgressBar, tween } from '#engine';
+import { type Node, tween } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType } from '#src/enums/activityTasks';
@@ -11,6 +11,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setProgress, setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
+import { RafflePop } from './RafflePop';
 import { topic } from './topic';
 
 /** After this many runs, the newcomers' tasks aren't shown any more. */
@@ -19,6 +20,10 @@ const MANY_APPLES = 3;
 const TASK_LESSON = 57;
 /** Tasks whose count only grows in fights. */
 const fightTasks: readonly number[] = [NewPlayerTaskType.kill, NewPlayerTaskType.victory, NewPlayerTaskType.fruitKill];
+
+/** The victories for the last reward of the first track, and the storage key of the note that they were told. */
+const MOST_WINS = 100;
+const ALL_TOLD = '_openWinRewardPop1_100';
 
 const hop = (box: Node): void =>
   void tween(box).to(0.12, { scale: 1.12 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
@@ -64,17 +69,13 @@ export const newcomers = topic({
     return true;
   },
 
-  /** Animates the bar for the last victory, once no window covers it any more. */
+  /** After a victory, shows how the bar of the next reward grows, until all rewards of the first track are reached. */
   _tellVictory(): void {
+    const { raffleGoal: goal } = upper.welfareCenter;
     const isWon = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.won;
-    if (!isWon || !this._showRaffle()) return;
-    const box = this.mainNode.need('raffleBox');
-    const bar = box.need('wins').needComponent(ProgressBar);
-    const { progress } = bar;
-    bar.progress = Math.max(0, progress - 1 / upper.welfareCenter.raffleGoal!.need);
-    tween(bar).to(0.3, { progress }, 'sineOut').start();
-    hop(box);
-    gg.audioMgr?.playEffect('game/newDownPlant');
+    if (!isWon || !goal?.isFirstTrack || gg.storage.getItem(ALL_TOLD)) return;
+    if (goal.done >= MOST_WINS) gg.storage.setItem(ALL_TOLD, '1');
+    this.mainNode.need('rafflePop').needComponent(RafflePop).tell(goal);
   },
 
   onRaffleClick(): void {

@@ -109,14 +109,18 @@ export const teaching = topic(['_btnMuteClick'], {
         this.screen.sparkle(this.cellOf(this.shopNode, place), 'rune_refreshEff');
   },
 
-  /** After the last window, lets the plant on trial that is due in this round introduce itself. */
-  _tellTrial(): void {
+  /** After the last window, lets the plant on trial that is due in this round introduce itself, and then calls `next`. */
+  _tellTrial(next: () => void): void {
     const round = gg.gameMgr.getRound();
     const trial = trials.find(({ plant }) => timeCardRefreshRound[plant] === round && gg.userMgr.isHaveTimeCard(plant));
+    const go = (): void => {
+      this._showTrials();
+      next();
+    };
     const over = (): void => {
       this.checkNewPlantTipState();
-      this._showTrials();
+      go();
     };
-    if (!trial || !this._teach(NEWUSER, over, { step: trial.step })) this._showTrials();
+    if (!trial || !this._teach(NEWUSER, over, { step: trial.step })) go();
   },
 });

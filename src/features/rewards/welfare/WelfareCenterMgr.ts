@@ -184,6 +184,7 @@ export class WelfareCenterMgr extends WelfareCenter {
     const done = this.getTenWinProgress();
     const rows = this.getWinRewardConfig();
     const next = rows.find(({ num }) => num >= done) ?? rows.at(-1);
-    return next ? { done, need: next.num, reward: next.rewardInfoBean } : null;
+    const isFirstTrack = this.getTenWinActivityType() === 1;
+    return next ? { done, need: next.num, reward: next.rewardInfoBean, isFirstTrack } : null;
   }
 }

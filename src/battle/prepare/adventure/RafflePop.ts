@@ -1,0 +1,43 @@
+import { Component, ProgressBar, touches, tween } from '#engine';
+import { rewardCell } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { setProgress } from '#src/ui/kit/fill';
+import type { RaffleGoal } from '#src/upper/WelfareCenter';
+
+/** Seconds until a touch closes the news: the first ones may still be meant for something else. */
+const READING = 0.5;
+
+/** Shows after a victory how far the next reward is. It closes when the player touches the screen, wherever that is. */
+export class RafflePop extends Component {
+  static override readonly className: string = 'RafflePop';
+
+  override onEnable(): void {
+    this.scheduleOnce(this._letClose, READING);
+  }
+  override onDisable(): void {
+    this.unschedule(this._letClose);
+    touches.offTarget(this);
+  }
+
+  /** The bar grows by the last victory, which `done` includes. */
+  tell({ done, need, reward }: RaffleGoal): void {
+    this.node.active = true;
+    gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: false }, this.node.need('reward/rewardItemNew'));
+    const wins = this.node.need('wins');
+    setProgress(wins, done - 1, need);
+    tween(wins.needComponent(ProgressBar))
+      .to(0.3, { progress: done / need })
+      .call(() => {
+        setProgress(wins, done, need);
+        gg.audioMgr?.playEffect('game/loveLose');
+      })
+      .start();
+  }
+
+  private _letClose(): void {
+    touches.on('touchStart', this._close, this);
+  }
+  private _close(): void {
+    this.node.active = false;
+  }
+}
