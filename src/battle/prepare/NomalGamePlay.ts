@@ -195,7 +195,10 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override onBtStart(): void {
     const isLost = !gg.userMgr.hasGuide(GUIDETYPE.NEWUSER) && gg.gameMgr.battle.getAlivePlants().length === 0;
     if (isLost) gg.tzUtils.showToast('请先完成引导');
-    else super.onBtStart();
+    else if (this._isExplaining()) {
+      gg.tzUtils.showToast('请稍后...');
+      this.scheduleOnce(this._hideGoals, 0.5);
+    } else super.onBtStart();
   }
 
   override readyEnterGame(keepsSunshine: boolean, leftover: number): void {

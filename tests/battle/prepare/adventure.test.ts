@@ -51,6 +51,16 @@ test.each([
   expect(heard).toHaveBeenCalledTimes(times);
 });
 
+test('no fight begins while lives or wins are explained, but half a second after the player has asked for it', async () => {
+  const { panel, run, toasts } = await preparation({ row: ['nut'], run: { jbNum: 0 } });
+  (panel as NomalGamePlay).onTopAXClick();
+  panel.onBtStart();
+  const begun = [panel._isClickStart];
+  await run(0.6);
+  panel.onBtStart();
+  expect([...begun, panel._isClickStart, toasts]).toEqual([false, true, ['请稍后...']]);
+});
+
 test('the player is told how many lives a defeat will cost', async () => {
   const rounds = wins(7);
   const { panel } = await preparation({ row: ['nut'], run: { roundData: rounds, tempRoundData: rounds } });

@@ -7,9 +7,9 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
-const READING = 4;
+const READING = 2.2;
 
-/** Explains what lives and wins mean for the run. A second tap closes the explanation. */
+/** Explains what lives and wins mean for the run, one of them at a time. */
 export const goals = topic({
   onTopAXClick(): void {
     const { gameMgr } = gg;
@@ -37,10 +37,9 @@ export const goals = topic({
   },
 
   _openGoal(name: string, text: string, count: number): void {
-    const box = this.mainNode.need(name);
-    const isShown = box.active;
+    if (this._isExplaining()) return;
     this.hideAll();
-    if (isShown) return;
+    const box = this.mainNode.need(name);
     setText(box.need('text'), text);
     lightMarks(box.need('marks'), count);
     stopTweens(box);
@@ -54,6 +53,9 @@ export const goals = topic({
       .start();
   },
 
+  _isExplaining(): boolean {
+    return this.mainNode.need('lifeBox').active || this.mainNode.need('winBox').active;
+  },
   _hideGoals(): void {
     this.mainNode.need('lifeBox').active = false;
     this.mainNode.need('winBox').active = false;
