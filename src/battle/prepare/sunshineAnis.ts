@@ -79,7 +79,7 @@ export const sunshineAnis = topic({
         .to(0.5, convertPoint(mark, layer))
         .call(() => {
           flying.destroy();
-          pop(counter.need('label').needComponent(Label).node);
+          this.popSunshine();
         })
         .start();
     }
@@ -116,7 +116,7 @@ export const sunshineAnis = topic({
         .to(leap, { x: start.x + out.x, y: start.y + out.y }, 'quadOut')
         .by(0.5, drift, 'quadOut')
         .to(flight, { ...mark, scale: 0.31 }, 'quadOut')
-        .call(() => pop(counter.need('label').needComponent(Label).node))
+        .call(() => this.popSunshine())
         .to(0.2, { opacity: 0 })
         .call(() => flying.destroy());
       tween(flying)
@@ -125,9 +125,11 @@ export const sunshineAnis = topic({
         .start();
     }
   },
-});
 
-function pop(node: Node): void {
-  node.scale = 1;
-  tween(node).to(0.1, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
-}
+  /** Lets the number of the counter leap. */
+  popSunshine(): void {
+    const { node } = this.getYgParent().need('label').needComponent(Label);
+    node.scale = 1;
+    tween(node).to(0.1, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
+  },
+});
