@@ -51,7 +51,7 @@ const comesAndGoes = [
 export const roundNews: NodeSpec = group(
   'jdtc',
   {
-    size: [760, CHIP],
+    size: [880, CHIP],
     active: false,
     extra: [
       tallFit(343, 51, 0),
@@ -61,12 +61,13 @@ export const roundNews: NodeSpec = group(
     ],
   },
   [
+    box('round', boxes.toast, { size: [120, CHIP] }, [text('label', '', { font: 22, color: 0xffd24a })]),
     chip('zwLabel', 190, tierPicture(1), '新精灵'),
     chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
-    box('hpLabel', boxes.toast, { size: [256, CHIP] }, [
-      text('caption', '本回合起 失败', { font: 20, color: color.cream, align: 'left', at: [-108, 0] }),
-      icon('icon', 'resComm/textures/symbol/heartFull', { size: [26, 26], at: [56, 0] }),
-      text('num', '', { font: 22, color: 0xffd24a, align: 'right', at: [110, 0] }),
+    box('hpLabel', boxes.toast, { size: [210, CHIP] }, [
+      text('caption', '失败将扣除', { font: 20, color: color.cream, align: 'left', at: [-85, 0] }),
+      icon('icon', 'resComm/textures/symbol/heartFull', { size: [26, 26], at: [35, 0] }),
+      text('num', '', { font: 22, color: 0xffd24a, align: 'right', at: [89, 0] }),
     ]),
   ],
 );

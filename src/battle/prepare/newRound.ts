@@ -27,9 +27,10 @@ export const newRound = topic(['canClose'], {
     const isTold = [
       tell('zwLabel', now.cardLV !== before.cardLV, `${now.cardLV}阶`),
       tell('shopLabel', now.shopNum !== before.shopNum, `+${now.shopNum - before.shopNum}`),
-      tell('hpLabel', isHarder, `-${gameMgr.lossAhead}`),
+      tell('hpLabel', isHarder, `${gameMgr.lossAhead}点`),
     ];
     if (!isTold.includes(true)) return false;
+    setText(popup.need('round'), `第${round + 1}回合`);
     loadIconSprite(popup.need('zwLabel/icon'), tierPicture(now.cardLV));
     popup.active = true;
     this.canClose = false;

@@ -69,10 +69,10 @@ test('the player is told how many lives a defeat will cost', async () => {
     const labels = [panel.mainNode.need('leftBtn/failNum/label'), panel.mainNode.need('jdtc/hpLabel/num')];
     return labels.map((label) => label.needComponent(Label).text);
   };
-  expect(told()).toEqual(['失败-3', '-3']);
+  expect(told()).toEqual(['失败-3', '3点']);
   gg.gameMgr.battle.buffCards.addBuff(BuffCardType.LvYeHujia);
   panel.refreshMainTop();
-  expect(told()).toEqual(['失败-2', '-2']);
+  expect(told()).toEqual(['失败-2', '2点']);
   gg.gameMgr.settRoundType(lost);
   expect(gg.gameMgr.takeRoundLives(lost)).toBe(2);
 });

@@ -193,7 +193,7 @@ test('a round that brings something new says so, until the player goes on', asyn
   await back(made, won);
   const news = made.node.descendant('jdtc')!;
   const told = news.children.filter(({ active }) => active).map(({ name }) => name);
-  expect([news.active, told]).toEqual([true, ['zwLabel', 'shopLabel']]);
+  expect([news.active, told]).toEqual([true, ['round', 'zwLabel', 'shopLabel']]);
   const heard: string[] = [];
   gg.eventManager.on('OrderWinHide', () => heard.push('next'));
   await start(made);
