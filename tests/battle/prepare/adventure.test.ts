@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { trophiesByWins } from '#content/modes/runs';
 import { assets, Label, RichText, services } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
+import { RafflePop } from '#src/battle/prepare/adventure/RafflePop';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { isPassExperience } from '#src/battle/run/passExperience';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -402,12 +403,29 @@ test('after a victory the bar of the next reward grows before the player’s eye
     const isShown = pop.active;
     await run(0.6);
     tap(panel.mainNode.need('top'));
+    await run(0.1);
     expect(pop.active).toBe(false);
     return isShown;
   };
   const shown = [await opens(won), await opens(lost)];
   goal.done = 100;
   expect([...shown, await opens(won), await opens(won)]).toEqual([true, false, true, false]);
+});
+
+test('a touch on the grown bar only closes it, and so does a fight that begins meanwhile', async () => {
+  const { panel, run, tap } = await preparation({ row: ['nut', 'apple', 'hg', 'blueberry', 'rsg'] });
+  const reward = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 100 };
+  const pop = panel.mainNode.need('rafflePop');
+  const tell = () => pop.needComponent(RafflePop).tell({ done: 3, need: 10, reward, isFirstTrack: true });
+  tell();
+  await run(0.6);
+  tap(pop);
+  await run(0.1);
+  expect([pop.active, panel._chosen?.kind]).toEqual([false, undefined]);
+  tell();
+  panel.mainNode.active = false;
+  panel.mainNode.active = true;
+  expect(pop.active).toBe(false);
 });
 
 test('a player can’t sell a unit that their next lesson needs', async () => {

@@ -14,9 +14,12 @@ export class RafflePop extends Component {
   override onEnable(): void {
     this.scheduleOnce(this._letClose, READING);
   }
+  /** A fight that begins ends the news, too: after it they would be old. */
   override onDisable(): void {
     this.unschedule(this._letClose);
+    this.unschedule(this._close);
     touches.offTarget(this);
+    this.node.active = false;
   }
 
   /** The bar grows by the last victory, which `done` includes. */
@@ -35,7 +38,11 @@ export class RafflePop extends Component {
   }
 
   private _letClose(): void {
-    touches.on('touchStart', this._close, this);
+    touches.on('touchStart', this._closeSoon, this);
+  }
+  /** Waits for the next frame: a touch on the news would otherwise reach what lies below them. */
+  private _closeSoon(): void {
+    this.scheduleOnce(this._close);
   }
   private _close(): void {
     this.node.active = false;
