@@ -15,7 +15,7 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     this.hideAll();
     if (held.kind !== 'unit') gg.audioMgr?.playEffect('game/clicliPlant');
     this._chosen = held;
-    held.cell.need('choose').active = true;
+    this._frame();
     this._showInfo(held);
     this._drawButtons();
     if (held.kind === 'plant') this.showSelfBuyFlag();
@@ -33,11 +33,17 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     if (kind === 'can' && can) this.showGTInfo(can);
   },
 
+  /** Draws the frame around what the player holds, or else around what they have chosen. */
+  _frame(): void {
+    const framed = this._held ?? this._chosen;
+    for (const row of [this.shopNode, this.shopFoodNode, this.buyedNode, this.guanTouContent])
+      for (const cell of row.children) cell.need('choose').active = cell === framed?.cell;
+  },
+
   /** Ends the choice, and hides every mark and explanation. */
   hideAll(): void {
-    const mark = this._chosen?.cell.need('choose');
-    if (mark) mark.active = false;
     this._chosen = null;
+    this._frame();
     this.hideSelfBuyFlag();
     this._drawButtons();
     this.hideInfos();

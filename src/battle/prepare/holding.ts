@@ -36,7 +36,7 @@ export const holding = topic(['_held'], {
       return;
     }
     this._hold({ kind: 'unit', place, cell, unit }, unit.node);
-    if (this._chosen?.kind !== 'plant') this.showPlantInfo(unit);
+    this.showPlantInfo(unit);
   },
 
   onShopFoodItemTouchStart(place: number): void {
@@ -65,6 +65,7 @@ export const holding = topic(['_held'], {
     this._letGo();
     this._held = held;
     this.hand.take(thing, held.kind === 'plant');
+    this._frame();
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
     touches.on('touchCancel', this._letGo, this);
@@ -109,6 +110,7 @@ export const holding = topic(['_held'], {
     const isTap = this._isTap(held, touch) || this._isHeldStill(held);
     const at = isTap ? -1 : this._targetOf(held, touch);
     this._endHold(held);
+    if (!isTap) this.hideAll();
     if (held.kind === 'plant') this.onShopItemTouchEnd(held, at, isTap);
     else if (held.kind === 'unit') this.onSelfItemTouchEnd(held, at, isTap, touch);
     else if (held.kind === 'food') this.onShopFoodItemTouchEnd(held, at, isTap);
@@ -174,7 +176,10 @@ export const holding = topic(['_held'], {
 
   /** Puts everything back: the touch was cancelled, or the preparation ends. */
   _letGo(): void {
-    if (this._held) this._endHold(this._held);
+    if (this._held) {
+      this._endHold(this._held);
+      this.hideAll();
+    }
     this.hideSellArea();
     this.hand.putBack();
   },

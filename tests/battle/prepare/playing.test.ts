@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { convertPoint, type Node, touches } from '#engine';
+import { convertPoint, type Node, touches, toWorld } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -97,6 +97,18 @@ test('a parasitic grass joins the unit that is tapped, or the grass of the row i
   drag(card(1), place(1));
   await run(2);
   expect([nut.parasiticTimes, grass!.getAllEatNum()]).toEqual([1, 1]);
+});
+
+test('a card is framed while it is touched', async () => {
+  const { card, drag, tap } = await stall();
+  const framed = () => [card(0), card(1)].map((cell) => cell.need('choose').active);
+  tap(card(0));
+  touches.down(toWorld(card(1)));
+  expect(framed()).toEqual([false, true]);
+  touches.interrupt();
+  expect(framed()).toEqual([false, false]);
+  drag(card(1), card(0));
+  expect(framed()).toEqual([false, true]);
 });
 
 test('dragging another card unselects the card that was chosen before', async () => {
