@@ -33,9 +33,9 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     if (kind === 'can' && can) this.showGTInfo(can);
   },
 
-  /** Draws the frame around what the player holds, or else around what they have chosen. */
+  /** Draws the frame around what the player holds, or else around what they have chosen. A free place has none. */
   _frame(): void {
-    const framed = this._held ?? this._chosen;
+    const framed = this._held && this.hand.copy ? this._held : this._chosen;
     for (const row of [this.shopNode, this.shopFoodNode, this.buyedNode, this.guanTouContent])
       for (const cell of row.children) cell.need('choose').active = cell === framed?.cell;
   },

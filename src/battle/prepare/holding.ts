@@ -29,14 +29,9 @@ export const holding = topic(['_held'], {
   },
 
   onSelfItemTouchStart(place: number): void {
-    const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
-    const cell = this.cellOf(this.buyedNode, place);
-    if (!unit) {
-      this.onSelfItemTap(place);
-      return;
-    }
-    this._hold({ kind: 'unit', place, cell, unit }, unit.node);
-    this.showPlantInfo(unit);
+    const unit = gg.gameMgr.battle.left.getBuyedItemData(place) ?? undefined;
+    this._hold({ kind: 'unit', place, cell: this.cellOf(this.buyedNode, place), unit }, unit?.node);
+    if (unit) this.showPlantInfo(unit);
   },
 
   onShopFoodItemTouchStart(place: number): void {
@@ -61,10 +56,11 @@ export const holding = topic(['_held'], {
     this.showGTInfo(can);
   },
 
-  _hold(held: Held, thing: Node): void {
+  /** Without a `thing`, the touched place is empty: it can only be tapped. */
+  _hold(held: Held, thing?: Node): void {
     this._letGo();
     this._held = held;
-    this.hand.take(thing, held.kind === 'plant');
+    if (thing) this.hand.take(thing, held.kind === 'plant');
     this._frame();
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
@@ -73,7 +69,7 @@ export const holding = topic(['_held'], {
 
   _onMove(touch: Touch): void {
     const held = this._held;
-    if (!held || this._isHeldStill(held)) return;
+    if (!held || !this.hand.copy || this._isHeldStill(held)) return;
     this.hand.follow(touch);
     const { x, y } = touch.start;
     const isOnItsWay = Math.hypot(touch.position.x - x, touch.position.y - y) > READING_WAY;
@@ -101,7 +97,7 @@ export const holding = topic(['_held'], {
 
   _isTap({ cell, kind }: Held, { position, start }: Touch): boolean {
     const isClose = kind === 'plant' && position.y - start.y <= TAP_WAY && this.placeAt(position) < 0;
-    return isClose || hits(cell, position);
+    return !this.hand.copy || isClose || hits(cell, position);
   },
 
   _onRelease(touch: Touch): void {

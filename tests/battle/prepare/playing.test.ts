@@ -99,8 +99,8 @@ test('a parasitic grass joins the unit that is tapped, or the grass of the row i
   expect([nut.parasiticTimes, grass!.getAllEatNum()]).toEqual([1, 1]);
 });
 
-test('a card is framed while it is touched', async () => {
-  const { card, drag, tap } = await stall();
+test('a card is framed while it is touched, and a free place takes one when the finger is lifted', async () => {
+  const { card, drag, place, row, tap } = await stall();
   const framed = () => [card(0), card(1)].map((cell) => cell.need('choose').active);
   tap(card(0));
   touches.down(toWorld(card(1)));
@@ -109,6 +109,10 @@ test('a card is framed while it is touched', async () => {
   expect(framed()).toEqual([false, false]);
   drag(card(1), card(0));
   expect(framed()).toEqual([false, true]);
+  touches.down(toWorld(place(2)));
+  expect(row()[2]).toBeNull();
+  touches.up(toWorld(place(2)));
+  expect([row()[2], ...framed()]).toEqual(['hg+0', false, false]);
 });
 
 test('dragging another card unselects the card that was chosen before', async () => {
