@@ -34,7 +34,7 @@ export class PrepareScreen extends BattleScreen {
     const row = this._battle?.getAllPlants() ?? [];
     for (const unit of row) if (unit && !unit.isDie) this._place(unit);
     // The chosen unit may have moved, or be gone.
-    this.panel._drawButtons();
+    this.panel._drawChoice();
   }
 
   protected override _place(unit: Plant): UnitView {

@@ -31,12 +31,11 @@ export const board = topic({
     return found;
   },
 
-  /** Lights the free places, for the plant that the player has chosen in the shop. */
+  /** Lights the free places, or none. */
   showSelfBuyFlag(): void {
     const { buyedPlants } = gg.gameMgr.battle.left;
-    for (const [place, cell] of this.buyedNode.children.entries()) cell.need('flag').active = !buyedPlants[place];
-  },
-  hideSelfBuyFlag(): void {
-    for (const cell of this.buyedNode.children) cell.need('flag').active = false;
+    const isLit = this.areFreePlacesLit();
+    for (const [place, cell] of this.buyedNode.children.entries())
+      cell.need('flag').active = isLit && !buyedPlants[place];
   },
 });

@@ -15,10 +15,8 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     this.hideAll();
     if (held.kind !== 'unit') gg.audioMgr?.playEffect('game/clicliPlant');
     this._chosen = held;
-    this._frame();
     this._showInfo(held);
-    this._drawButtons();
-    if (held.kind === 'plant') this.showSelfBuyFlag();
+    this._drawChoice();
   },
 
   _showInfo({ kind, place }: Held): void {
@@ -40,12 +38,17 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
       for (const cell of row.children) cell.need('choose').active = cell === framed?.cell;
   },
 
+  /** Draws what follows from what the player holds or has chosen, and from the row as it is now. */
+  _drawChoice(): void {
+    this._frame();
+    this._drawButtons();
+    this.showSelfBuyFlag();
+  },
+
   /** Ends the choice, and hides every mark and explanation. */
   hideAll(): void {
     this._chosen = null;
-    this._frame();
-    this.hideSelfBuyFlag();
-    this._drawButtons();
+    this._drawChoice();
     this.hideInfos();
     this._hideBuffInfo();
     this._hideTrammelsInfo();

@@ -61,7 +61,7 @@ export const holding = topic(['_held'], {
     this._letGo();
     this._held = held;
     if (thing) this.hand.take(thing, held.kind === 'plant');
-    this._frame();
+    this._drawChoice();
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
     touches.on('touchCancel', this._letGo, this);

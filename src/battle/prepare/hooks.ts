@@ -24,6 +24,10 @@ export const hooks = topic({
   isLossFixed(): boolean {
     return true;
   },
+  /** True while the free places of the row are lit: the player has chosen a plant for one of them. */
+  areFreePlacesLit(): boolean {
+    return this._chosen?.kind === 'plant';
+  },
   /** Where the player's talent is shown, in modes that have one. */
   getTalentNode(): Node | null {
     return null;

@@ -52,7 +52,7 @@ async function preparing(isArena: boolean, first: Partial<Preparation> = {}) {
     told.mockReturnValue({ ...preparation, ...news });
     vq_common.event.event('EVT_PLATFORM_ONSHOW');
   };
-  return { ...world, wake };
+  return { ...world, wake, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay };
 }
 
 const modes: [string, boolean][] = [
@@ -73,6 +73,15 @@ test.each(modes)(
     expect([rowRound, gg.gameMgr.getJBNum(), battle.getIsOnBeiZhan()]).toEqual([3, 15, true]);
   },
 );
+
+test.each(modes)('the free places are always marked in the %s', async (_mode, isArena) => {
+  const { drag, panel } = await preparing(isArena);
+  const lit = () => panel.buyedNode.children.map((cell) => cell.need('flag').active);
+  expect(lit()).toEqual([false, false, true, true, true]);
+  gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
+  drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell3'));
+  expect(lit()).toEqual([false, false, true, false, true]);
+});
 
 /** Combines each mode with each of these moments, in seconds after the start of a round. */
 const modesAt = (...moments: number[]) =>

@@ -91,6 +91,10 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this.drawRound();
   }
 
+  /** There is little time to find them. */
+  override areFreePlacesLit(): boolean {
+    return true;
+  }
   override refreshRoundUI(): void {
     super.refreshRoundUI();
     this.drawHeads();

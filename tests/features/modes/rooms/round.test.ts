@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label, RichText } from '#engine';
+import { director, Label, RichText, touches, toWorld } from '#engine';
 import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -122,6 +122,20 @@ test('the player can leave a room only after its opening, when the talent has br
   tap(node.descendant('sellBtn')!);
   gg.gameMgr.battle.left.buyedPlants[1]!.giveSunshine(2, '向日葵产出');
   expect(toasts).toEqual(expect.arrayContaining(['卖出获得1点阳光', '向日葵产出2点阳光']));
+});
+
+test('the free places light up as soon as a card or a unit is touched', async () => {
+  const { panel, run } = await inRoom();
+  await run(4);
+  gg.gameMgr.battle.left._putOffer(0, ActionPlant.hg);
+  const lit = () => panel.buyedNode.children.filter((cell) => cell.need('flag').active).length;
+  const free = gg.gameMgr.battle.getAllPlants().filter((unit) => !unit).length;
+  for (const row of [panel.shopNode, panel.buyedNode]) {
+    const before = lit();
+    touches.down(toWorld(row.children[0]!));
+    expect([before, lit()]).toEqual([0, free]);
+    touches.interrupt();
+  }
 });
 
 test('the sniper talent asks for a target in each round, and its button shows whether one is missing', async () => {

@@ -84,6 +84,10 @@ export class GamePlay_pvp extends GamePlay_Talent {
   override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
     gg.tzUtils.showCommonAni5(isOpen, done);
   }
+  /** They are lit as soon as the player touches a card or the row. */
+  override areFreePlacesLit(): boolean {
+    return this._held?.kind === 'plant' || this._held?.kind === 'unit' || super.areFreePlacesLit();
+  }
   /** What a defeat costs depends on the units that the winner has left. */
   override isLossFixed(): boolean {
     return false;
