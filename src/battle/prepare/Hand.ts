@@ -2,6 +2,7 @@ import {
   clamp,
   convertPoint,
   copyNode,
+  instantiate,
   lerp,
   type Node,
   stopTweens,
@@ -10,6 +11,7 @@ import {
   tween,
   type Vec2,
 } from '#engine';
+import { glow } from './cells';
 
 const DIMMED = 100;
 /** Seconds until the thing is dimmed, so that it doesn't flicker when it is only tapped. */
@@ -70,6 +72,12 @@ export class Hand {
     if (!this._shrinks) return;
     stopTweens(copy);
     Object.assign(copy, this._sized(size));
+  }
+
+  /** Lets the copy of a card glow, or ends that. */
+  shine(isLit: boolean): void {
+    const light = this._copy?.child(glow.name) ?? (isLit && this._copy?.addChild(instantiate(glow), 0));
+    if (light) light.active = isLit;
   }
 
   /** Sends the copy back to its thing. */

@@ -15,15 +15,16 @@ const chosen: BoxStyle = { fill: 0xffffff, fillAlpha: 0, radius: 20, edge: { col
 const frame = (width: number, height: number): NodeSpec =>
   box('choose', chosen, { size: [width + 10, height + 10], active: false });
 
-/** The glow around a card that makes a unit super. */
-const glow = (width: number, height: number): NodeSpec =>
-  group('guang', { active: false, extra: [breathing] }, [
-    box(
-      'light',
-      { fill: 0xffe36b, fillAlpha: 0.55, radius: 24, edge: { color: 0xfff6c2, width: 5 } },
-      { size: [width + 22, height + 22] },
-    ),
-  ]);
+const CARD = [132, 176] as const;
+
+/** The glow around a card that makes a unit super, or would merge where it is dragged. */
+export const glow: NodeSpec = group('guang', { active: false, extra: [breathing] }, [
+  box(
+    'light',
+    { fill: 0xffe36b, fillAlpha: 0.55, radius: 24, edge: { color: 0xfff6c2, width: 5 } },
+    { size: [CARD[0] + 22, CARD[1] + 22] },
+  ),
+]);
 
 /** The ice over a frozen card or food. */
 const ice = (width: number, height: number): NodeSpec =>
@@ -68,13 +69,13 @@ const bed = (width: number, height: number): NodeSpec =>
 
 /** A place of the shop for plants. */
 export const plantCell = (name: string, x: number): NodeSpec =>
-  group(name, { at: [x, 0], size: [132, 176] }, [
-    glow(132, 176),
-    frame(132, 176),
-    bed(132, 176),
-    closed(132, 176),
+  group(name, { at: [x, 0], size: CARD }, [
+    glow,
+    frame(...CARD),
+    bed(...CARD),
+    closed(...CARD),
     group('plant'),
-    ice(132, 176),
+    ice(...CARD),
     free([52, 80]),
     priceTag('price', '', { at: [0, -117] }),
   ]);

@@ -115,6 +115,7 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
       UnitView.of(unit).foresee(isHost && !unit.isSuperPlant());
       if (isHost) host = cell;
     }
+    this.hand.shine(host !== null);
     this.mainNode.need('heChengEff').needComponent(MergeTrail).show(this.hand.copy, host);
   },
 });

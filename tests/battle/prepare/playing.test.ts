@@ -270,8 +270,8 @@ test('a card that is being dragged can’t be touched otherwise, and is back whe
   ]);
 });
 
-test('a card held over a unit of its own kind previews the copy that it would add', async () => {
-  const { battle, card, drag, place, run } = await stall();
+test('a card held over a unit of its own kind glows, and previews the copy that it would add', async () => {
+  const { battle, card, drag, panel, place, run } = await stall();
   const copies = battle.getAllPlants()[0]!.node.need('zw_top/progress').children;
   const fading = () => copies.map(({ opacity }) => opacity < 255);
   for (const [from, isSeen] of [
@@ -280,7 +280,8 @@ test('a card held over a unit of its own kind previews the copy that it would ad
   ] as const) {
     drag(card(from), place(0), { holds: true });
     await run(0.3);
-    expect([...fading(), place(0).need('flag').active]).toEqual([isSeen, false, false, isSeen]);
+    const glows = panel.hand.copy!.child('guang')?.active ?? false;
+    expect([...fading(), place(0).need('flag').active, glows]).toEqual([isSeen, false, false, isSeen, isSeen]);
     touches.interrupt();
     expect(fading()).toEqual([false, false, false]);
   }
