@@ -1,4 +1,5 @@
 import { hits, type Node, type Touch, touches } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Held } from './PrepareState';
@@ -77,7 +78,9 @@ export const holding = topic(['_held'], {
     this.hideInfos();
     if (this._chosen && !this._isTap(held, touch)) this.hideAll();
     if (held.kind === 'unit' && y - touch.position.y > SELLING_WAY) this.showSellArea(held.place);
-    if (held.kind === 'plant') this.showMerge(this._targetOf(held, touch));
+    // Above the row, a parasitic grass announces nothing: it usually joins units of other kinds.
+    const isQuiet = held.slot?.plantData?.action === ActionPlant.parasiticgrass && this.placeAt(touch.position) >= 0;
+    if (held.kind === 'plant') this.showMerge(isQuiet ? -1 : this._targetOf(held, touch));
   },
 
   /** Returns the place to which the held thing would go if it were let go now; -1 for none. */

@@ -94,7 +94,9 @@ test('a parasitic grass joins the unit that is tapped, or the grass of the row i
   tap(place(1));
   await run(2);
   expect([nut.parasiticTimes, grass!.getAllEatNum()]).toEqual([1, 0]);
-  drag(card(1), place(1));
+  drag(card(1), place(1), { holds: true });
+  expect(place(0).need('flag').active).toBe(false);
+  touches.up(toWorld(place(1)));
   await run(2);
   expect([nut.parasiticTimes, grass!.getAllEatNum()]).toEqual([1, 1]);
 });
