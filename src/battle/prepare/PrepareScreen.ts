@@ -107,9 +107,12 @@ export class PrepareScreen extends BattleScreen {
     tween(this.node)
       .delay(seconds)
       .call(() => {
+        const cell = panel.cellOf(panel.guanTouContent, place);
         panel.refreshGT(place);
+        // It may be gone again: a fight may have come between.
+        if (!cell.active) return;
         this.sound('game/zhaoHuanY');
-        this.sparkle(panel.cellOf(panel.guanTouContent, place), 'GTSmokeEff', 0.6);
+        this.sparkle(cell, 'GTSmokeEff', 0.6);
       })
       .start();
   }

@@ -16,6 +16,9 @@ import { topic } from './topic';
 
 const shopSounds = ['game/newDownPlant', 'game/clicliPlant', 'game/onRefresh'];
 
+/** Seconds until the curtain is nearly open. */
+const OPENING = 0.5;
+
 /** Milliseconds after which the panel is shown even if pictures are missing. */
 const PATIENCE_MS = 4000;
 
@@ -36,6 +39,7 @@ export const entry = topic(['gameFightCom'], {
     onShowed();
     if (!this.isValid) return;
     this.flyAirship();
+    this._bringCans();
     this.onFristEnterShow();
     // Loads the sounds a moment later, as the music, which is asked for right now, comes first.
     this.scheduleOnce(() => void gg.audioMgr?.bringEffects([...shopSounds, ...fightSounds]));
@@ -47,6 +51,15 @@ export const entry = topic(['gameFightCom'], {
     const cards = battle.left.shopPlants.flatMap(({ plantData }) => (plantData ? cardPicture(plantData.action) : []));
     const foods = battle.left.shopFoods.flatMap(({ food }) => (food ? getFoodPicPath(food.getFoodType()) : []));
     await Promise.all([this.screen.bring(battle), services.pictures.bring([...cards, ...foods])]);
+  },
+
+  /** The cans of a stored run come out of smoke as the curtain opens, like new ones. */
+  _bringCans(): void {
+    for (const [place, can] of gg.gameMgr.battle.left.guanTouFoods.entries()) {
+      if (!can) continue;
+      this.cellOf(this.guanTouContent, place).active = false;
+      this.screen.can(place, null, OPENING);
+    }
   },
 
   /** Loads the fight's screen, hidden in the panel. If that fails, `needFight` tries again before the fight. */

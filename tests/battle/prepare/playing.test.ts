@@ -251,6 +251,14 @@ test('foods are fed by hand, and stay when there is nobody to eat them or the pl
   expect([battle.left.shopFoods[0]!.food, gg.gameMgr.getJBNum()]).toEqual([null, 7]);
 });
 
+test('the cans of a run that goes on come out of smoke', async () => {
+  const { panel, run } = await stall({ guanTouData: [null, { name: 'guantou_tomato' }] });
+  await run(0.5);
+  const smoke = panel.screen.node.need('tempNode').children.filter(({ name }) => name === 'GTSmokeEff');
+  const cans = panel.guanTouContent.children.map((cell) => cell.active);
+  expect([smoke.length, cans]).toEqual([1, [false, true, false, false, false]]);
+});
+
 test('a player without enough sunshine for a food is told so, wherever they drop it', async () => {
   const { drag, food, place, toasts } = await stall({ jbNum: 2 });
   drag(food(0), place(3));
