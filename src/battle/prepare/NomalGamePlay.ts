@@ -213,6 +213,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override showResult(result: RoundEnd): void {
     super.showResult(result);
     gg.userMgr.reportRound();
+    // The next shop is open already, and belongs to the next report.
+    this._countRefresh();
   }
 
   override plantToMain(done?: () => void): void {
@@ -347,12 +349,20 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   // What reports count, and what may change the hints
 
+  override clearSence(): void {
+    super.clearSence();
+    this._countRefresh();
+  }
   override clickRefresh(): void {
+    this._countRefresh();
+    this.checkNewPlantTipState();
+  }
+  /** Counts each time that the shop is filled, also for a new round. */
+  private _countRefresh(): void {
     const { gameMgr } = gg;
     gameMgr.refreshShopCount++;
     gameMgr.setTDData(this._frozen().length, 'frozen_card_time_between_refreshes');
     this._addBattlePrepStatsInfo('num_refreshes');
-    this.checkNewPlantTipState();
   }
   override onBuyPlant(unit: Plant): void {
     gg.gameMgr.buyCount++;

@@ -62,6 +62,13 @@ test('no fight begins while lives or wins are explained, but half a second after
   expect([...begun, panel._isClickStart, toasts]).toEqual([false, true, ['请稍后...']]);
 });
 
+test('the report of a round counts each time that its shop was filled, also for the round itself', async () => {
+  const { node, panel, tap } = await preparation({ row: ['nut'] });
+  panel.showResult({ type: won });
+  tap(node.descendant('refreshBtn')!);
+  expect(gg.gameMgr.getTDData('battle_prep_stats_info')).toEqual({ num_refreshes: 2 });
+});
+
 test('the player is told how many lives a defeat will cost', async () => {
   const rounds = wins(7);
   const { panel } = await preparation({ row: ['nut'], run: { roundData: rounds, tempRoundData: rounds } });
