@@ -6,8 +6,8 @@ import { MergeTrail } from './MergeTrail';
 import type { Held } from './PrepareState';
 import { topic } from './topic';
 
-/** Where the button to sell a unit stands, seen from the unit's place. */
-const ABOVE_UNIT = { x: 0, y: 185 };
+/** Where the button to sell a unit stands, seen from the unit's place: between its stars and the bars at the top. */
+const ABOVE_UNIT = { x: 0, y: 177 };
 
 /** What the player has chosen, and what can be done with it. */
 export const choosing = topic(['_canDropToSell', '_chosen'], {

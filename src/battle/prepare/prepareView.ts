@@ -104,7 +104,7 @@ export function prepareView<P extends GamePlay>(
       ),
       ...more,
       // It stands above the chosen unit.
-      call(redButton('sellBtn', '出售', { size: [136, 48], font: 24, active: false }), 'onSellClick'),
+      call(redButton('sellBtn', '出售', { size: [136, 42], font: 24, active: false }), 'onSellClick'),
       // The explanations of these bars lie over the mode's own boxes, like those of cards.
       blessingBar,
       bondBar,

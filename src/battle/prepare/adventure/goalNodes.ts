@@ -16,17 +16,17 @@ const goalBox = (name: string, picture: string): NodeSpec =>
 
 /** The touch area over a counter, which is no button itself. */
 const touchArea = (name: string, left: number, width: number): NodeSpec =>
-  group(name, { size: [width, 62], at: [0, 313], extra: [atEdge({ left, top: 8 }), use(Button, { pressedScale: 1 })] });
+  group(name, { size: [width, 56], at: [0, 324], extra: [atEdge({ left, top: 8 }), use(Button, { pressedScale: 1 })] });
 
 /** Width and left edge of the two boxes below, between the explanations at the left and the scrolling news. */
 const GOAL = { width: 310, left: 246 };
-const besideNews = atEdge({ left: GOAL.left, top: 72 });
+const besideNews = atEdge({ left: GOAL.left, top: 64 });
 
 /** Shows the newcomers' task on which the player works. */
 const taskBox = box(
   'newPlayerBox',
   boxes.pill,
-  { size: [GOAL.width, 56], at: [-239, 260], active: false, extra: [besideNews] },
+  { size: [GOAL.width, 56], at: [-239, 268], active: false, extra: [besideNews] },
   [
     icon('icon', 'resMainUI/textures/button/newPlayerBtn', { size: [38, 38], at: [-129, 0] }),
     text('title', '新手任务', { font: 17, color: 0xffd24a, at: [17, 13] }),
@@ -38,7 +38,7 @@ const taskBox = box(
 const raffleBox = box(
   'raffleBox',
   boxes.pill,
-  { size: [GOAL.width, 54], at: [-239, 261], active: false, extra: [besideNews, use(Button)] },
+  { size: [GOAL.width, 54], at: [-239, 269], active: false, extra: [besideNews, use(Button)] },
   [
     progress('wins', { size: [222, 24], at: [-26, 0], text: '', dark: true }),
     group('reward', { scale: 0.4, at: [120, 0] }, [rewardItemNew]),
