@@ -148,10 +148,8 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
 test('the adventure book is offered with all its rewards, and the shop closes when it is bought', async () => {
   const { account, isOpen, run, shop, thank } = await customer();
   const book = shop.descendant('_book')!;
-  expect(book.active).toBe(false);
-  gg.userMgr.data.roundAllNum = 20;
-  gg.userMgr.updatePlayData(5);
-  book.needComponent(BookBoard).draw();
+  // Whoever buys it may open it at once, also before their fifth run.
+  expect(book.activeInTree).toBe(true);
   const rewards = book.descendant('_rewards')!.needComponent(CustomList).data as readonly ServerReward[];
   const paid = serverTables.meleeBookConfig.rewardsConfig.flatMap(({ payRewardInfo }) => payRewardInfo ?? []);
   const sum = (all: readonly ServerReward[]): number => all.reduce((total, { rewardNum }) => total + rewardNum, 0);

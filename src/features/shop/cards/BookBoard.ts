@@ -1,6 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { ProStuck } from '#src/enums/run';
 import { bookGoods } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
@@ -54,8 +53,6 @@ export class BookBoard extends BaseClass {
   }
 
   draw(): void {
-    this.node.active = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock;
-    if (!this.node.active) return;
     const { fullPrice, payNum, reward } = bookGoods();
     const isBought = gg.userMgr.isPayMeleeBook();
     this.$('_bought')!.active = isBought;
