@@ -146,7 +146,7 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
 });
 
 test('the adventure book is offered with all its rewards, and the shop closes when it is bought', async () => {
-  const { account, isOpen, run, shop, thank } = await customer();
+  const { account, isOpen, run, shop } = await customer();
   const book = shop.descendant('_book')!;
   // Whoever buys it may open it at once, also before their fifth run.
   expect(book.activeInTree).toBe(true);
@@ -157,10 +157,12 @@ test('the adventure book is offered with all its rewards, and the shop closes wh
   expect(new Set(rewards.map(({ detailRewardType, rewardType }) => `${rewardType}|${detailRewardType}`)).size).toBe(
     rewards.length,
   );
+  const { meleeBookMagicCrystal: before } = gg.userMgr.getServerData();
   void book.needComponent(BookBoard)._onBtBook();
   await run(1);
-  await thank();
-  expect([isOpen(PanelConfigs.ShopEntrance), account().monthlyCardState.meleeBookPayState]).toEqual([false, 1]);
+  expect([PanelConfigs.ShopEntrance, PanelConfigs.commonGotTips].filter(isOpen)).toEqual([]);
+  expect(account().monthlyCardState.meleeBookPayState).toBe(1);
+  expect(gg.userMgr.getServerData().meleeBookMagicCrystal).not.toBe(before);
 });
 
 test('a window of the random shop closes when the assortment changes, and sells its goods at their price', async () => {

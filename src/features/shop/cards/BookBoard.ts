@@ -4,7 +4,8 @@ import { bookGoods } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { rewardCell, type ServerReward, toServerReward } from '#src/framework/data/rewards';
+import { rewardsOf } from '#src/features/shop/buying/rewards';
+import { changeRewardType, rewardCell, type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -65,6 +66,7 @@ export class BookBoard extends BaseClass {
 
   _onBtBook(): Promise<void> {
     const bought = (reply: DeliveryReply): void => {
+      gg.userMgr.batchUpdateCurrency(changeRewardType(rewardsOf(reply)), '商店');
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
       gg.eventManager.emit('OnPayBook', reply);
       // Closes the shop and the ranking's page, so that the player can go on to adventures, which fill the book.
@@ -78,6 +80,6 @@ export class BookBoard extends BaseClass {
           ResCodeMap[refusal?.error ?? 0] ?? '',
         ),
       );
-    return buy({ ...goodsSale({ goodsId: bookGoods().goodsId }), bought, failed }, this);
+    return buy({ ...goodsSale({ goodsId: bookGoods().goodsId }), isSilent: true, bought, failed }, this);
   }
 }
