@@ -5,8 +5,10 @@ import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
+import { FoodType } from '#src/enums/skill';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
@@ -163,6 +165,38 @@ test('the adventure book is offered with all its rewards, and the shop closes wh
   expect([PanelConfigs.ShopEntrance, PanelConfigs.commonGotTips].filter(isOpen)).toEqual([]);
   expect(account().monthlyCardState.meleeBookPayState).toBe(1);
   expect(gg.userMgr.getServerData().meleeBookMagicCrystal).not.toBe(before);
+});
+
+test('what leads to plants stands first among the rewards of the book and the cards', async () => {
+  const { shop } = await customer();
+  const { battleProps, card, props } = ERewardTypes;
+  const ordered: readonly [ERewardTypes, number][] = [
+    [card, ActionPlant.juzi],
+    [battleProps, FoodType.goldenbellcover],
+    [battleProps, FoodType.pifeng],
+    [battleProps, FoodType.sanjitou],
+    [battleProps, FoodType.xiguazi],
+    [props, EAwardType.GOLDSEE],
+    [props, EAwardType.DiamondTenDrawTicket],
+    [props, EAwardType.JEWEL],
+    [battleProps, FoodType.shiZiJia],
+  ];
+  const level = serverTables.meleeBookConfig.rewardsConfig[0]!;
+  const rewardsConfig = ordered.toReversed().map(([rewardType, detailRewardType]) => ({
+    ...level,
+    payRewardInfo: { rewardType, detailRewardType, rewardNum: 1 },
+  }));
+  loaded.allConfigData = {
+    ...loaded.allConfigData,
+    meleeBookConfig: { ...serverTables.meleeBookConfig, rewardsConfig },
+  };
+  const book = shop.descendant('_book')!;
+  book.needComponent(BookBoard).draw();
+  const inBook = book.descendant('_rewards')!.needComponent(CustomList).data as readonly ServerReward[];
+  expect(inBook.map(({ detailRewardType, rewardType }) => [rewardType, detailRewardType])).toEqual(ordered);
+  const lifetime = shop.descendant('MallDiscount')!.descendant('_goods')!.children[0]!;
+  const daily = lifetime.descendant('_cells')!.needComponent(CustomList).data as readonly GoodsCell[];
+  expect(daily.map(({ reward }) => reward!.itemId)).toEqual([EAwardType.GOLDSEE, EAwardType.JEWEL]);
 });
 
 test('a window of the random shop closes when the assortment changes, and sells its goods at their price', async () => {

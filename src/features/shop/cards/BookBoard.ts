@@ -1,5 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { FoodType } from '#src/enums/skill';
 import { bookGoods } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
@@ -23,14 +24,26 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { qualityOf } from '../mall/cells';
 
-const { DiamondTenDrawTicket, GOLDSEE } = EAwardType;
+const { battleProps, props } = ERewardTypes;
+/** Rewards that are shown right after the plants, in this order. */
+const leaders: readonly (readonly [type: ERewardTypes, id: number])[] = [
+  [battleProps, FoodType.goldenbellcover],
+  [battleProps, FoodType.pifeng],
+  [battleProps, FoodType.sanjitou],
+  [battleProps, FoodType.xiguazi],
+  [props, EAwardType.GOLDSEE],
+  [props, EAwardType.DiamondTenDrawTicket],
+];
+/** More than the rarity of any item. */
+const LEADING = 10;
 
-/** Returns the weight by which rewards are sorted: plants first, then battle items, then what leads to plants. */
+/** Returns the weight by which rewards are sorted: plants first, then the leaders, then items by their rarity. */
 function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
   if (rewardType === ERewardTypes.card) return 99;
   if (readChoice(rewardType, id)) return 98;
-  if (rewardType === ERewardTypes.battleProps) return 97;
-  return id === GOLDSEE || id === DiamondTenDrawTicket ? 96 : qualityOf(id);
+  const place = leaders.findIndex(([type, leader]) => type === rewardType && leader === id);
+  if (place >= 0) return LEADING + leaders.length - place;
+  return rewardType === props ? qualityOf(id) : 0;
 }
 
 /** Returns all that the paid track brings, with equal rewards added up. */

@@ -1,5 +1,7 @@
 import type { Mortal } from '#engine';
+import type { EAwardType } from '#src/enums/EAwardType';
 import { GoodsId } from '#src/enums/GoodsId';
+import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -56,21 +58,28 @@ export const cardOffers: readonly CardOffer[] = [lifetimeCard, monthlyCard];
 
 const goodsOf = ({ goodsId }: CardOffer) => findGoods(serverTables.allConfigData, goodsId);
 
-/** Returns the card's daily rewards, the best first. */
-const dailyOf = (card: CardOffer): GoodsReward[] =>
-  [...(goodsOf(card)?.daily[0] ?? [])].sort((a, b) => qualityOf(b.itemId) - qualityOf(a.itemId));
+/** Returns the card's daily rewards, the best first; `leaders` are items that stand before all others. */
+const dailyOf = (card: CardOffer, leaders: readonly number[]): GoodsReward[] => {
+  const worthOf = ({ itemId, itemType }: GoodsReward): number =>
+    itemType === ERewardTypes.props && leaders.includes(itemId) ? Number.POSITIVE_INFINITY : qualityOf(itemId);
+  return (goodsOf(card)?.daily[0] ?? []).toSorted((a, b) => worthOf(b) - worthOf(a) || 0);
+};
 
 const offerOf = (card: CardOffer): Offer => {
   if (!card.isOwned()) return { yuan: goodsOf(card)?.payNum ?? 0 };
   return card.canTake() ? 'claim' : 'taken';
 };
 
-export const cardFace = (card: CardOffer, bonus: GoodsReward | null): GoodsFace => ({
+export const cardFace = (
+  card: CardOffer,
+  bonus: GoodsReward | null,
+  leaders: readonly EAwardType[] = [],
+): GoodsFace => ({
   name: goodsOf(card)?.name ?? '',
   rarity: card.rarity,
   picture: card.picture,
   cells: [
-    ...dailyOf(card).map((reward) => ({ reward })),
+    ...dailyOf(card, leaders).map((reward) => ({ reward })),
     ...(card.hasBonus && !card.isOwned() ? [{ reward: bonus, isOpen: true }] : []),
   ],
   note: card.note,

@@ -1,5 +1,6 @@
 import type { ClickEvent } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { GoodsReward } from '#src/tables/server/index';
@@ -11,6 +12,8 @@ import { cardOf } from '../GoodsCard';
 import { MallSection } from './MallSection';
 
 const KEEPER = ActionPlant.blockMG;
+/** Daily rewards that stand first, since they bring plants. */
+const leaders = [EAwardType.GOLDSEE, EAwardType.DiamondTenDrawTicket];
 
 /** The cards that pay every day, the book of adventures, and the packs that trophies have revealed. */
 export class MallDiscount extends MallSection {
@@ -31,7 +34,7 @@ export class MallDiscount extends MallSection {
   }
 
   private _draw(): void {
-    this.lay(cardOffers, (offer) => cardFace(offer, this._bonus));
+    this.lay(cardOffers, (offer) => cardFace(offer, this._bonus, leaders));
   }
 
   private _drawChapters(): void {
