@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { type ClickEvent, Label, type Node, Toggle } from '#engine';
+import { Button, type ClickEvent, Label, type Node, Toggle } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
@@ -123,7 +123,7 @@ test.each([
 });
 
 test('a monthly card asks for its bonus, pays at once, and again after midnight without a new login', async () => {
-  const { account, buy, clock, run, shop, thank } = await customer();
+  const { account, buy, clock, run, shop, tap, thank, toasts } = await customer();
   const section = shop.descendant('MallDiscount')!;
   const seller = section.components.find((part) => '_onBtBuy' in part) as unknown as Seller;
   const button = section.descendant('_goods')!.children[1]!.descendant('_btBuy')!;
@@ -135,6 +135,12 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
   expect(offer()).toEqual({ yuan: 12 });
   await press();
   expect(offer()).toBe('claim');
+  tap(
+    cardOf(button)
+      .node.getComponentsInChildren(Button)
+      .find(({ node }) => node.active && node.name === '_btChoose')!.node,
+  );
+  expect(toasts.at(-1)).toBe('已经购买了月卡');
   await press();
   expect(offer()).toBe('taken');
   clock.advance(DAY);

@@ -80,7 +80,8 @@ export const cardFace = (
   picture: card.picture,
   cells: [
     ...dailyOf(card, leaders).map((reward) => ({ reward })),
-    ...(card.hasBonus && !card.isOwned() ? [{ reward: bonus, isOpen: true }] : []),
+    // It stays after the purchase: a tap then says why there is nothing more to choose.
+    ...(card.hasBonus ? [{ reward: bonus, isOpen: true }] : []),
   ],
   note: card.note,
   offer: offerOf(card),
