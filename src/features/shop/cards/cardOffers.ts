@@ -14,7 +14,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import type { Offer } from '#src/ui/widgets/PriceButton';
-import { qualityOf } from '../mall/cells';
+import { byRarity } from '../mall/cells';
 import type { GoodsFace } from '../mall/GoodsCard';
 import { MallMgr } from '../mall/MallMgr';
 
@@ -60,9 +60,9 @@ const goodsOf = ({ goodsId }: CardOffer) => findGoods(serverTables.allConfigData
 
 /** Returns the card's daily rewards, the best first; `leaders` are items that stand before all others. */
 const dailyOf = (card: CardOffer, leaders: readonly number[]): GoodsReward[] => {
-  const worthOf = ({ itemId, itemType }: GoodsReward): number =>
-    itemType === ERewardTypes.props && leaders.includes(itemId) ? Number.POSITIVE_INFINITY : qualityOf(itemId);
-  return (goodsOf(card)?.daily[0] ?? []).toSorted((a, b) => worthOf(b) - worthOf(a) || 0);
+  const leads = ({ itemId, itemType }: GoodsReward): boolean =>
+    itemType === ERewardTypes.props && leaders.includes(itemId);
+  return (goodsOf(card)?.daily[0] ?? []).toSorted((a, b) => Number(leads(b)) - Number(leads(a)) || byRarity(a, b));
 };
 
 const offerOf = (card: CardOffer): Offer => {

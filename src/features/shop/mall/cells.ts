@@ -10,6 +10,12 @@ const isOpen = ({ itemId, itemType }: GoodsReward): boolean => readChoice(itemTy
 export const qualityOf = (id: number): number =>
   serverTables.allConfigData.itemConfig.find(({ itemId }) => itemId === id)?.background ?? 0;
 
+const hasRarity = ({ itemType }: GoodsReward): boolean => itemType === ERewardTypes.props;
+
+/** Sorts items by their rarity, the highest first. Other rewards keep their places. */
+export const byRarity = (a: GoodsReward, b: GoodsReward): number =>
+  hasRarity(a) && hasRarity(b) ? qualityOf(b.itemId) - qualityOf(a.itemId) : 0;
+
 /** What goods bring. The plant that the player has chosen takes the place of the choice. */
 export const cellsOf = (rewards: readonly GoodsReward[], plant?: number): GoodsCell[] =>
   rewards.map((reward) => {

@@ -6,7 +6,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { type GiftPackRow, serverTables } from '#src/tables/server/index';
-import { cellsOf, choosePlant } from '../cells';
+import { byRarity, cellsOf, choosePlant } from '../cells';
 import { cardOf, type GoodsFace } from '../GoodsCard';
 import { MallSection } from './MallSection';
 
@@ -46,7 +46,7 @@ export class MallDay extends MallSection {
       name,
       rarity: rarities[i] ?? 3,
       picture: pictures[i] ?? pictures[0],
-      cells: cellsOf([...reward1, ...reward2], this._plants[id]),
+      cells: cellsOf([...reward1, ...reward2].sort(byRarity), this._plants[id]),
       note: limit > 1 ? `今日已购 ${bought}/${limit}` : '每日限购一次',
       offer: bought >= limit ? 'soldOut' : { yuan: payNum },
       caption: bought >= limit ? undefined : `￥${payNum}元`,
