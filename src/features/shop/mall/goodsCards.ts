@@ -85,7 +85,7 @@ const card = (look: CardLook): NodeSpec => {
     ...ownPlant([150, 24], [12, -66]),
     priceButton('_btBuy$', { size: [204, 60], font: 28, at: [0, -126] }),
     nameplate([190, 48], 174, textSize.normal),
-    badge('_sign', '新', { at: [104, 146], size: [56, 30], font: textSize.tiny }),
+    badge('_sign', 'New!', { at: [100, 146], size: [66, 30], font: textSize.tiny }),
   ]);
 };
 
