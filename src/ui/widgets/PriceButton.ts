@@ -7,9 +7,18 @@ import { captionWidth } from '../kit/buttons';
 import { paintButton } from '../kit/fill';
 import type { ButtonTone } from '../kit/look';
 
-/** What a price button says: the price, or why there is none. `item` is paid with, `locked` tells what opens it. */
+/**
+ * What a price button says: the price, or why there is none. `item` is paid with, `locked` tells what opens it;
+ * `picture` then stands in place of the lock.
+ */
 export type Offer =
-  Price | 'claim' | 'go' | 'taken' | 'soldOut' | { item: EAwardType; num: number } | { locked: string };
+  | Price
+  | 'claim'
+  | 'go'
+  | 'taken'
+  | 'soldOut'
+  | { item: EAwardType; num: number }
+  | { locked: string; picture?: string };
 
 interface Look {
   tone: ButtonTone;
@@ -33,7 +42,7 @@ const symbol = (name: string): string => `resComm/textures/symbol/${name}`;
 function lookOf(offer: Offer): Look {
   if (typeof offer === 'string') return looks[offer];
   if ('yuan' in offer) return { tone: 'green', caption: `￥${offer.yuan}` };
-  if ('locked' in offer) return { tone: 'gray', caption: offer.locked, picture: symbol('lock') };
+  if ('locked' in offer) return { tone: 'gray', caption: offer.locked, picture: offer.picture ?? symbol('lock') };
   if ('video' in offer) return { tone: 'yellow', caption: '免费', picture: symbol('video') };
   if ('item' in offer)
     return { tone: 'green', caption: String(offer.num), picture: `resIconPic/award_item/itemaward${offer.item}` };

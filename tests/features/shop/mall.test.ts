@@ -6,8 +6,9 @@ import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, UnlockKind } from '#src/enums/run';
 import { FoodType } from '#src/enums/skill';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
@@ -404,6 +405,27 @@ test('a look in the random shop has its own name, not that of the item with the 
   await run(1);
   const [card] = section.node.getComponentsInChildren(GoodsCard);
   expect(card!.$('_plate')!.need('label').needComponent(Label).text).toBe(name);
+});
+
+test('a place of the random shop that is still closed shows nothing but what opens it', async () => {
+  const { run, shop } = await customer();
+  const { shopPlace5, shopPlace6 } = GlobalSetting;
+  const locks = [
+    { id: shopPlace5, unlockType: UnlockKind.trophies, unlock: 9000 },
+    { id: shopPlace6, unlockType: UnlockKind.level, unlock: 90 },
+  ];
+  const globalConfig = serverTables.globalConfig.filter(({ id }) => id !== shopPlace5 && id !== shopPlace6);
+  loaded.allConfigData = { ...loaded.allConfigData, globalConfig: [...globalConfig, ...locks] };
+  const section = shop.descendant('MallShop')!;
+  void section.needComponent(MallShop).onShowView();
+  await run(1);
+  const textsOf = ({ node }: GoodsCard): string[] =>
+    [...node.walk()].flatMap((each) => (each.activeInTree && each.getComponent(Label)?.text) || []);
+  const closed = section
+    .getComponentsInChildren(GoodsCard)
+    .filter((card) => card.node.active)
+    .slice(4);
+  expect(closed.map(textsOf)).toEqual([['x9000解锁'], ['90级解锁']]);
 });
 
 test('the card of a plant counts the copies that come while the shop is open', async () => {

@@ -23,6 +23,7 @@ export interface GoodsCell {
 
 /** What a card on the stall says. */
 export interface GoodsFace {
+  /** Empty where it isn't known what will be sold. */
   name: string;
   /** 1 blue, 2 purple, 3 gold, else green. */
   rarity?: number;
@@ -88,6 +89,7 @@ export class GoodsCard extends BaseClass {
     this.node.needComponent(BoxSwitch).index = rarity;
     this.$('_plate', BoxSwitch)!.index = rarity;
     setText(this.$('_plate'), name);
+    this.$('_plate')!.active = name !== '';
     this._drawPicture(picture, offer === 'soldOut');
     this.$('_rays')!.active = rarity === 3;
     setText(this.$('_count'), count);

@@ -18,7 +18,7 @@ import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { serverTables } from '#src/tables/server/index';
+import { type GlobalRow, serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
 import { describeItem } from '#src/ui/popups/commonItemInfo/itemFacts';
 import { did } from '#src/upper/deeds';
@@ -182,17 +182,22 @@ const lockAt = (place: number) =>
     level: gg.userMgr.getPlayerData().userRating,
   });
 
+/** A place that is still closed shows only what opens it. */
+const lockedFace = ({ unlock, unlockType }: GlobalRow): GoodsFace => ({
+  name: '',
+  picture: 'resComm/textures/symbol/lock',
+  offer:
+    unlockType === UnlockKind.trophies
+      ? { locked: `x${unlock}解锁`, picture: 'resComm/textures/currency/cup' }
+      : { locked: `${unlock}级解锁` },
+});
+
 function faceOf(slot: RandomShopSlot, place: number): GoodsFace {
   const { detailRewardType: id, rewardNum, rewardState, rewardType } = slot;
   const lock = lockAt(place);
+  if (lock) return lockedFace(lock);
   const count = `x${rewardNum}`;
-  const offer = lock
-    ? { locked: lock.unlockType === UnlockKind.trophies ? `${lock.unlock}奖杯解锁` : `${lock.unlock}级解锁` }
-    : rewardState
-      ? 'soldOut'
-      : slot.payNum
-        ? priceOf(slot)
-        : 'free';
+  const offer = rewardState ? 'soldOut' : slot.payNum ? priceOf(slot) : 'free';
   if (rewardType === SlotKind.plant) {
     const plant = serverTables.allConfigData.cardConfig.find((card) => card.id === id);
     const picture = gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate);
