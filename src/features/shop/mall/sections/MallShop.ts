@@ -67,7 +67,7 @@ export class MallShop extends MallSection {
     this._closeOldOffers(slots);
     this._shop = shop;
     setText(this.$('_left'), `今日还可刷新 ${this._refreshesLeft}/${dailyRefreshMaxNum}`);
-    setText(this.$('_floor'), `再刷新${floorRemandNum ?? 0}次\n必出超稀有精灵`);
+    setText(this.$('_floor'), `注：刷新${floorRemandNum ?? 0}次必出\n超稀有精灵`);
     this.lay(slots, (slot, i) => faceOf(slot, i), 1);
     this.unschedule(this._tick);
     this._tick();
