@@ -245,7 +245,8 @@ test('a window of the random shop closes when the assortment changes, and sells 
 
   // What is sold can still be looked at.
   await look();
-  expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
+  const sold = panelOf(opened()!).descendant('_btBuy')!;
+  expect([sold.need('label').needComponent(Label).text, sold.needComponent(Button).enabled]).toEqual(['已购买', false]);
 });
 
 /** Holds back the next reply to the path until the returned function is called. */

@@ -1,5 +1,5 @@
+import { Button } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
-import { gg } from '#src/framework/gg';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -34,17 +34,15 @@ export abstract class SlotPopup extends PopupPanel<SlotData> {
     if (!data) return;
     const { payNum: num, payType, rewardState } = data.slot;
     const price = { currency: payType === 1 ? Ecurrency.JB : Ecurrency.Jewel, num };
-    this.$('_btBuy', PriceButton)!.offer = rewardState ? 'soldOut' : price;
+    this.$('_btBuy', Button)!.enabled = !rewardState;
+    if (rewardState) this.$('_btBuy', PriceButton)!.show('soldOut', '已购买');
+    else this.$('_btBuy', PriceButton)!.show(price, `${num} 购买`);
     this.draw(data.slot);
     if (upper.guide.getGuideStep() === 2) ViewMgr.Inst.showNextGUide();
   }
 
   async _onBtBuy(): Promise<void> {
     if (this.isGrowing) return;
-    if (this._data?.slot.rewardState) {
-      gg.tzUtils.showToast('已售罄');
-      return;
-    }
     await this._data?.buy(() => {
       if (upper.guide.getGuideStep() === 3) ViewMgr.Inst.showNextGUide();
       if (this.isValid) this.closeWindow();
