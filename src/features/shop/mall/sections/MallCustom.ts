@@ -47,7 +47,6 @@ export class MallCustom extends MallSection {
       cells: [{ reward, isOpen: true }],
       note: `剩余 ${TimeUtils.getTimeHHMMSS0(leftOf(pack))}`,
       offer: { yuan: row.payNum },
-      caption: `￥${row.payNum}元`,
     };
   }
 
