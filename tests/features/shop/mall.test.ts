@@ -336,6 +336,27 @@ test.each([
   expect(shop.descendant('MallCustom')!.needComponent(MallCustom).$('_goods', CustomList)!.data).toEqual(packs);
 });
 
+test('a bought pack is gone at once, and what was chosen in another one stays', async () => {
+  const { buy, panelOf, run, shop, tap } = await customer();
+  const mall = MallMgr.Inst.instance!;
+  const [pack] = mall.dailyGoodsHomePage!.customizedGoodsInfoBeans!;
+  const other = { groupId: pack!.groupId === 1 ? 2 : 1, createTime: pack!.createTime };
+  mall.dailyGoodsHomePage = { ...mall.dailyGoodsHomePage, customizedGoodsInfoBeans: [pack!, other] };
+  const section = shop.descendant('MallCustom')!.needComponent(MallCustom);
+  section.onShowView();
+  const cards = () => section.$('_goods', CustomList)!.node.children.filter(({ active }) => active);
+  void section._onBtBuy({ target: cards()[1]!.descendant('_btBuy')! } as ClickEvent);
+  await run(1);
+  const choice = panelOf(PanelConfigs.mallCustomPopup);
+  tap(choice.descendant('plants')!.need('view/content').children[0]!);
+  tap(choice.descendant('_btConfirm')!);
+  await run(1);
+  holdBack('shop/dailyGoodsHomePageV1');
+  await buy(cards()[0]!.descendant('_btBuy')!, section as unknown as Seller);
+  const left = cards().map((card) => [card.data, card.descendant('_cells')!.needComponent(CustomList).data]);
+  expect(left).toMatchObject([[other, [{ reward: { itemNum: expect.any(Number) } }]]]);
+});
+
 test('after a refresh by video, a late answer doesn’t show the random shop’s old goods again', async () => {
   const { run, server, shop } = await customer();
   const section = shop.descendant('MallShop')!;

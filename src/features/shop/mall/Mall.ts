@@ -169,6 +169,13 @@ export class Mall extends StripPage<EShopMenuIndex> {
     this._drawTabs();
   }
 
+  /** Takes a pack away that was just bought: the server may tell late, or not at all, which ones are left. */
+  closeChosenPack(id: number): void {
+    const packs = this.dailyGoodsHomePage?.customizedGoodsInfoBeans?.filter(({ groupId }) => groupId !== id);
+    this.dailyGoodsHomePage = { ...this.dailyGoodsHomePage, customizedGoodsInfoBeans: packs };
+    this.drawChosenPacks();
+  }
+
   scrollToIndex(section: EShopMenuIndex, seconds = 0.5): void {
     const { content } = this.strip;
     content.getComponent(Layout)?.updateNow();

@@ -84,11 +84,14 @@ export class MallCustom extends MallSection {
     }
     const { goodsId, reward } = choice;
     const order = { goodsId, configId: reward.itemId, channel: EShopChannel.customized };
-    return buy({ ...goodsSale(order), redraw: () => this._afterPurchase() }, this);
+    const bought = (): void => {
+      this._choices.delete(pack.groupId);
+      if (this.isValid) this.mall.closeChosenPack(pack.groupId);
+    };
+    return buy({ ...goodsSale(order), bought, redraw: () => this._afterPurchase() }, this);
   }
 
   private async _afterPurchase(): Promise<void> {
-    this._choices.clear();
     await this.mall.refreshGoods();
     if (!this.isValid) return;
     this.mall.drawChosenPacks();
