@@ -22,7 +22,7 @@ import { setText } from '#src/ui/kit/fill';
 import { leave } from '#src/ui/popups/ways/jumps';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { qualityOf } from '../mall/cells';
+import { qualityOf, sumEqual } from '../mall/cells';
 
 const { battleProps, props } = ERewardTypes;
 /** Rewards that are shown right after the plants, in this order. */
@@ -46,16 +46,11 @@ function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
   return rewardType === props ? qualityOf(id) : 0;
 }
 
-/** Returns all that the paid track brings, with equal rewards added up. */
-function bookRewards(): ServerReward[] {
-  const sums = new Map<string, ServerReward>();
-  for (const { payRewardInfo: reward } of serverTables.allConfigData.meleeBookConfig.rewardsConfig) {
-    if (!reward) continue;
-    const key = `${reward.rewardType}|${reward.detailRewardType}`;
-    sums.set(key, { ...reward, rewardNum: reward.rewardNum + (sums.get(key)?.rewardNum ?? 0) });
-  }
-  return [...sums.values()].sort((a, b) => worthOf(b) - worthOf(a));
-}
+/** Returns all that the paid track brings. */
+const bookRewards = (): ServerReward[] =>
+  sumEqual(
+    serverTables.allConfigData.meleeBookConfig.rewardsConfig.flatMap(({ payRewardInfo }) => payRewardInfo ?? []),
+  ).sort((a, b) => worthOf(b) - worthOf(a));
 
 /** Offers the book of adventures. */
 export class BookBoard extends BaseClass {

@@ -1,5 +1,6 @@
 import { GoodsId } from '#src/enums/GoodsId';
 import { buy } from '#src/features/shop/buying/buy';
+import { toGoods, toServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -11,6 +12,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
+import { byRarity, sumEqual } from '../mall/cells';
 import { GoodsCard } from '../mall/GoodsCard';
 import { ask } from '../mall/sections/MallSection';
 import { tellRedPoints } from './cardOffers';
@@ -65,7 +67,8 @@ export class MallCardAward extends PopupPanel {
       const since = opened[goods.goodsId];
       const left = since === undefined ? '' : `剩余天数:${daysLeft(since, vq_common.servertime.now)}天`;
       setText(block.need('_days'), left);
-      block.needComponent(GoodsCard).drawCells(goods.dailyReward.map((reward) => ({ reward })));
+      const rewards = sumEqual(goods.dailyReward.map(toServerReward)).map(toGoods).sort(byRarity);
+      block.needComponent(GoodsCard).drawCells(rewards.map((reward) => ({ reward })));
     }
   }
 
