@@ -10,6 +10,7 @@ import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { byRarity, sumEqual } from '../mall/cells';
@@ -86,5 +87,9 @@ export class MallCardAward extends PopupPanel {
     };
     const take = () => claim('monthlyCard/getDailyRewardV1', {});
     return buy({ price: 'free', take, bought, redraw: () => this.closeWindow() }, this);
+  }
+
+  protected override leave(): void {
+    void fadeAway(this.panel);
   }
 }
