@@ -9,28 +9,29 @@ export abstract class CardPopup extends PopupPanel {
   static override readonly className: string = 'CardPopup';
 
   protected abstract readonly offer: CardOffer;
-  private _bonus: GoodsReward | null = null;
+  /** What the player has chosen to get with the card. */
+  protected bonus: GoodsReward | null = null;
 
   protected override fill(): void {
-    gg.eventManager.on('TransskyUpdate', this._draw, this);
+    gg.eventManager.on('TransskyUpdate', this.draw, this);
     // The shop sells the card, too, and may lie over this window.
-    gg.eventManager.on('MoneyBuyChange', this._draw, this);
-    this._draw();
+    gg.eventManager.on('MoneyBuyChange', this.draw, this);
+    this.draw();
   }
 
-  private _draw(): void {
-    this.$('_card', GoodsCard)!.draw(cardFace(this.offer, this._bonus));
+  protected draw(): void {
+    this.$('_card', GoodsCard)!.draw(cardFace(this.offer, this.bonus));
   }
 
   _onBtChoose(): void {
     chooseBonus((bonus) => {
-      this._bonus = bonus;
-      if (this.isValid) this._draw();
+      this.bonus = bonus;
+      if (this.isValid) this.draw();
     });
   }
 
   _onBtBuy(): Promise<void> {
-    const counter = { bonus: this._bonus, choose: () => this._onBtChoose(), redraw: () => this._draw() };
+    const counter = { bonus: this.bonus, choose: () => this._onBtChoose(), redraw: () => this.draw() };
     return sellCard(this.offer, counter, this);
   }
 }

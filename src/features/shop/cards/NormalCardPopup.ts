@@ -6,4 +6,9 @@ export class NormalCardPopup extends CardPopup {
   static override readonly className: string = 'NormalCardPopup';
   protected override readonly panel = PanelConfigs.normalCardPopup;
   protected override readonly offer = monthlyCard;
+
+  protected override draw(): void {
+    super.draw();
+    this.$('_hint')!.active = !this.bonus;
+  }
 }

@@ -11,15 +11,20 @@ const perk = (content: string, i: number): NodeSpec =>
     text('label', content, { font: 21, align: 'left', box: [270, 46], at: [-114, 0] }),
   ]);
 
-/** The window of a card: the offer at the left, and what else the card is good for. */
+/**
+ * The window of a card: the offer at the left, and what else the card is good for. `hint` stands below that until the
+ * player has chosen the bonus.
+ */
 export const cardWindow = (
   title: string,
   Panel: ConcreteComponentClass<CardPopup>,
   perks: readonly string[],
   picture: NodeSpec,
+  hint?: string,
 ): NodeSpec =>
   popup(title, { size: [740, 480], panel: use(Panel) }, [
     { ...choiceCard, name: '_card', at: [-190, -14] },
     picture,
     ...perks.map(perk),
+    ...(hint ? [{ ...perk(hint, perks.length), name: '_hint' }] : []),
   ]);

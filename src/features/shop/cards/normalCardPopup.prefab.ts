@@ -3,7 +3,7 @@ import { turningRays } from '#src/ui/kit/scenery';
 import { cardWindow } from './cardWindow';
 import { NormalCardPopup } from './NormalCardPopup';
 
-const perks = ['持续30天，每日领取', '购买时自选一份奖励', '额外增加3小时探险挂机时间上限'];
+const perks = ['持续30天', '额外增加3小时探险挂机时间上限'];
 
 export default cardWindow(
   '月卡',
@@ -13,4 +13,5 @@ export default cardWindow(
     turningRays(210, { opacity: 150 }),
     icon('gems', 'resIconPic/shop_item/shopitem103', { size: [130, 130] }),
   ]),
+  '购买时自选一份奖励',
 );
