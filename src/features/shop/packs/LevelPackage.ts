@@ -20,6 +20,8 @@ import { ask } from '../mall/sections/MallSection';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
 
+const stateWords = { [unmet]: '未解锁', [canGet]: '解锁未领', [alreadyGet]: '解锁已领' } as const;
+
 type Home = Told<'levelPackage/homepageV1'>;
 
 const stateOf = (isReached: boolean, taken: Home['receivedFreeLevelMap'], id: number): ERewardState => {
@@ -68,7 +70,7 @@ export class LevelPackage extends BaseClass {
     setText(this.$('_level'), `当前等级 ${home.userlevel}`);
     const price = priceOf(GoodsId.levelPackage);
     const isPaid = home.payState === 1;
-    this.$('_btPay', PriceButton)!.show(isPaid ? 'taken' : { yuan: price }, isPaid ? '已解锁' : `￥${price}元解锁`);
+    this.$('_btPay', PriceButton)!.show(isPaid ? 'taken' : { yuan: price }, isPaid ? '已解锁' : `${price}元解锁`);
     this.$('_btGet', PriceButton)!.show(gg.gameMgr.isCanLevelReward ? 'claim' : 'taken', '一键领取');
     const rows = serverTables.allConfigData.levelPackageConfig;
     fillList(this.$('_list', VirtualList), rows, (cell, row) => this._drawRow(cell, row, home));
@@ -79,8 +81,10 @@ export class LevelPackage extends BaseClass {
     const isReached = level <= home.userlevel;
     setText(cell.$('_rank'), `${level}级`);
     const free = freeDiamonds ? [EAwardType.JEWEL, freeDiamonds] : [EAwardType.GOLD, freeGold];
+    const freeState = stateOf(isReached, home.receivedFreeLevelMap, id);
     const paidState = stateOf(isReached && home.payState === 1, home.receivedPayLevelMap, id);
-    drawReward(cell, '_free', free as [EAwardType, number], stateOf(isReached, home.receivedFreeLevelMap, id));
+    cell.$('_lit')!.active = [freeState, paidState].includes(canGet);
+    drawReward(cell, '_free', free as [EAwardType, number], freeState);
     drawReward(cell, '_paid', [EAwardType.JEWEL, payDiamond], paidState);
   }
 
@@ -121,4 +125,5 @@ function drawReward(
   side.need('lock').active = state === unmet;
   side.need('taken').active = state === alreadyGet;
   side.need('due').active = state === canGet;
+  setText(side.need('state'), stateWords[state]);
 }

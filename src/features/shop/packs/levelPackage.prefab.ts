@@ -1,9 +1,9 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type NodeSpec, use } from '#engine';
-import { group, icon, text } from '#src/ui/kit/basic';
+import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
-import { color } from '#src/ui/kit/look';
+import { boxes, color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { LevelPackage } from './LevelPackage';
 
@@ -13,9 +13,15 @@ const side = (name: string, x: number): NodeSpec =>
     icon('lock', 'resComm/textures/symbol/lock', { size: [30, 30], at: [32, 30] }),
     icon('taken', 'resComm/textures/symbol/check', { size: [48, 48] }),
     redPoint({ at: [38, 38] }, 'due'),
+    text('state', '', { font: 20, align: 'left', box: [110, 30], at: [56, 0] }),
   ]);
 
-const level = row({ size: [800, 102] }, [
+const SIZE = [800, 102] as const;
+const lit = { ...boxes.row, fill: [0xfffdf2, 0xffd976], edge: { color: 0xf0a92b, width: 4 } } as const;
+
+const level = row({ size: SIZE }, [
+  // Lights up the row while something in it can be taken.
+  box('_lit', lit, { size: SIZE }),
   text('_rank', '', { font: 30, at: [-320, 0] }),
   side('_free', -90),
   side('_paid', 210),
