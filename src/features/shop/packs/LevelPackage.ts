@@ -1,4 +1,4 @@
-import { VirtualList } from '#engine';
+import { Button, VirtualList } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -71,7 +71,9 @@ export class LevelPackage extends BaseClass {
     const price = priceOf(GoodsId.levelPackage);
     const isPaid = home.payState === 1;
     this.$('_btPay', PriceButton)!.show(isPaid ? 'taken' : { yuan: price }, isPaid ? '已解锁' : `${price}元解锁`);
-    this.$('_btGet', PriceButton)!.show(gg.gameMgr.isCanLevelReward ? 'claim' : 'taken', '一键领取');
+    const canTake = gg.gameMgr.isCanLevelReward;
+    this.$('_btGet', PriceButton)!.show(canTake ? 'claim' : 'taken', '一键领取');
+    this.$('_btGet', Button)!.enabled = canTake;
     const rows = serverTables.allConfigData.levelPackageConfig;
     fillList(this.$('_list', VirtualList), rows, (cell, row) => this._drawRow(cell, row, home));
   }
@@ -88,11 +90,7 @@ export class LevelPackage extends BaseClass {
     drawReward(cell, '_paid', [EAwardType.JEWEL, payDiamond], paidState);
   }
 
-  _onBtGet(): Promise<void> | void {
-    if (!gg.gameMgr.isCanLevelReward) {
-      gg.tzUtils.showToast('暂无可领取的奖励');
-      return;
-    }
+  _onBtGet(): Promise<void> {
     const take = async () => {
       const reply = await claim('levelPackage/getRewardsV1', {});
       return reply && { rewards: Object.entries(reply.rewards).map(([id, num]) => asReward(Number(id), num)) };
