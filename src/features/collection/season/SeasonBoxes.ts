@@ -42,11 +42,7 @@ export class SeasonBoxes extends BaseClass {
 
   draw(boxes: Boxes): void {
     this._boxes = boxes;
-    const {
-      pvpChooseGiftProgress: done,
-      pvpChooseGiftRewardCardMap: plants,
-      pvpChooseGiftRewardStateMap: taken,
-    } = boxes;
+    const { pvpChooseGiftProgress: done, pvpChooseGiftRewardCardMap: plants } = boxes;
     for (const box of [1, 2]) {
       const button = this.$(`_btBox#${box}`)!;
       const needed = conditionOf(box);
@@ -56,7 +52,7 @@ export class SeasonBoxes extends BaseClass {
       button.need('icon').active = !plant;
       button.need('plant').active = !!plant;
       if (plant) void loadIconSprite(button.need('plant'), getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
-      setText(button, taken[box] === TAKEN ? '已领取' : `${Math.min(done, needed)}/${needed}`);
+      setText(button, `${done}/${needed}`);
     }
     setProgress(this.$('_progressBar'), Math.min(done, conditionOf(2)), conditionOf(2));
   }
