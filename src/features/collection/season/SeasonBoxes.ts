@@ -19,6 +19,14 @@ type Boxes = Told<'pvp/pvpShopHomePageV1'>;
 const conditionOf = (box: number): number =>
   serverTables.allConfigData.pvpChooseGiftConfig.find(({ position }) => position === box)?.condition ?? 0;
 
+/** The plants that both boxes offer, the best first. */
+export function seasonPlants(): number[] {
+  const rarityOf = (plant: number): number => plantRows().find(({ id }) => id === plant)?.quality ?? 0;
+  return serverTables.allConfigData.pvpChooseGiftConfig
+    .map(({ rewardCardId }) => rewardCardId)
+    .toSorted((a, b) => rarityOf(b) - rarityOf(a));
+}
+
 /**
  * Two boxes with plants that neither the summoning tree nor the shops offer. They open once the player has played
  * enough ranked rooms in the season.
@@ -75,10 +83,6 @@ export class SeasonBoxes extends BaseClass {
   }
 
   _onBtSeason(): void {
-    const rarityOf = (plant: number): number => plantRows().find(({ id }) => id === plant)?.quality ?? 0;
-    const cards = serverTables.allConfigData.pvpChooseGiftConfig
-      .map(({ rewardCardId }) => rewardCardId)
-      .toSorted((a, b) => rarityOf(b) - rarityOf(a));
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallCardPoolPreview, null, { cards });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallCardPoolPreview, null, { cards: seasonPlants() });
   }
 }

@@ -1,5 +1,5 @@
 import { Button, type NodeSpec, use } from '#engine';
-import { box, icon, type Place, text } from '#src/ui/kit/basic';
+import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { blueButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { boxes, buttonStyles, color } from '#src/ui/kit/look';
@@ -15,12 +15,19 @@ const chest = (n: number, picture: string, place: Place): NodeSpec =>
     redPoint({ at: [46, 46], active: false }),
   ]);
 
-export const seasonBoxStrip = (name: string, place: Place = {}): NodeSpec =>
-  box(name, boxes.row, { size: [956, 118], ...place, extra: [use(SeasonBoxes), ...(place.extra ?? [])] }, [
-    text('title', '赛季宝箱', { font: 26, align: 'left', at: [-452, 22] }),
-    text('hint', '完成足够的战旗竞技场比赛', { font: 19, color: color.softInk, align: 'left', at: [-452, -16] }),
-    progress('_progressBar', { size: [330, 30], at: [-20, 0] }),
-    chest(1, 'itemaward5', { at: [206, 0] }),
-    chest(2, 'itemaward4', { at: [322, 0] }),
-    blueButton('_btSeason$', '预览', { size: [92, 52], font: 22, at: [424, 0] }),
+const PREVIEW = 100;
+
+/** The boxes with their bar; `hasPreview` adds a button that lists their plants. */
+export const seasonBoxStrip = (name: string, { hasPreview, ...place }: Place & { hasPreview: boolean }): NodeSpec => {
+  const size = [hasPreview ? 956 : 956 - PREVIEW, 118] as const;
+  return box(name, boxes.row, { ...place, size, extra: [use(SeasonBoxes), ...(place.extra ?? [])] }, [
+    group('parts', { at: [hasPreview ? 0 : PREVIEW / 2, 0] }, [
+      text('title', '赛季宝箱', { font: 26, align: 'left', at: [-452, 22] }),
+      text('hint', '完成足够的战旗竞技场比赛', { font: 19, color: color.softInk, align: 'left', at: [-452, -16] }),
+      progress('_progressBar', { size: [330, 30], at: [-20, 0] }),
+      chest(1, 'itemaward5', { at: [206, 0] }),
+      chest(2, 'itemaward4', { at: [322, 0] }),
+      ...(hasPreview ? [blueButton('_btSeason$', '预览', { size: [92, 52], font: 22, at: [424, 0] })] : []),
+    ]),
   ]);
+};

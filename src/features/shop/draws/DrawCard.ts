@@ -2,7 +2,7 @@ import { type ClickEvent, RichText, Sprite, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
-import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
+import { SeasonBoxes, seasonPlants } from '#src/features/collection/season/SeasonBoxes';
 import { featurePlant } from '#src/features/shop/buying/featurePlant';
 import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -15,13 +15,14 @@ import { CANT_PAY_DRAW } from '#src/network/messages/requests/card';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { setText } from '#src/ui/kit/fill';
 import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { goMall } from '#src/ui/popups/ways/jumps';
-import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { EShopMenuIndex, From } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { DrawCardBox } from './DrawCardBox';
 import { type Cost, costOf, Draws, type Outcome, TEN } from './Draws';
@@ -37,6 +38,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const { Diamond, Seed } = DrawCardPoolType;
+const { superRare } = PlantRareType;
 /** The tab with the boxes of the ranked rooms' season. */
 const SEASON = 2;
 /** The tree's number among the ways to a plant. */
@@ -134,7 +136,7 @@ export class DrawCard extends ToggleManager<undefined> {
     }
     this._tab = tab;
     super.showIndex(tab);
-    const ofDraws = ['_drawCardBox', '_btPreview', '_btFeature', '_seed', '_diamond'];
+    const ofDraws = ['_drawCardBox', '_btFeature', '_seed', '_diamond'];
     for (const part of ofDraws) this.$(part)!.active = tab !== SEASON;
     this.$('_arenaCoins')!.active = tab === SEASON;
     if (tab === SEASON) {
@@ -310,13 +312,11 @@ export class DrawCard extends ToggleManager<undefined> {
     else gg.tzUtils.showToast('ios暂未开放');
   }
 
-  /** Shows all plants that can be drawn, the best first. */
+  /** Shows the plants of the tab, the best first. */
   _onBtPreview(): void {
-    const cards = plantRows()
-      .filter(({ id, wayArray }) => id > 0 && wayArray.includes(TREE))
-      .toSorted((a, b) => b.quality - a.quality)
-      .map(({ id }) => id);
-    ViewMgr.Inst.showResViewWindow(drawCardPoolPreview, null, { cards });
+    const isSeason = this._tab === SEASON;
+    const data = isSeason ? { cards: seasonPlants(), from: From.drawCardBox } : { cards: drawable(this.pool) };
+    ViewMgr.Inst.showResViewWindow(drawCardPoolPreview, null, data);
   }
 
   _onBtFeature(): void {
@@ -327,6 +327,15 @@ export class DrawCard extends ToggleManager<undefined> {
     if (this._initDataOver) return fadeAway(drawCard, leave);
   }
 }
+
+/** The plants that a pool's list shows, the best first. That of the seeds names only the super-rare ones. */
+const drawable = (pool: DrawCardPoolType): number[] =>
+  plantRows()
+    .filter(
+      ({ id, quality, wayArray }) => id > 0 && wayArray.includes(TREE) && (pool !== Seed || quality === superRare),
+    )
+    .toSorted((a, b) => b.quality - a.quality)
+    .map(({ id }) => id);
 
 const isTaught = (): boolean => upper.guide.getGuideType() === GUIDETYPE.LOTTERYCARD;
 

@@ -49,7 +49,7 @@ const shelf = group('shelf', { size: [1280, 10], at: [0, -355], extra: [atEdge({
   group('draws', {}, [
     draws('diamondPage', 1, [floors]),
     draws('seedPage', 2),
-    group('seasonPage', {}, [seasonBoxStrip('_season', { at: [0, 84] })]),
+    group('seasonPage', {}, [seasonBoxStrip('_season', { hasPreview: false, at: [0, 84] })]),
   ]),
 ]);
 
@@ -118,7 +118,7 @@ export default page('神树召唤', { panel, ground: evening }, [
   summonPoints,
   header,
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'plain', { size: [54, 54], extra: [corner] }),
-  plainButton('_btPreview$', '卡池', {
+  plainButton('_btPreview', '卡池', {
     size: [128, 56],
     font: 22,
     icon: 'resMainUI/textures/button/btGba',

@@ -21,6 +21,7 @@ import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables as loaded, type CardConfigRow as Plant } from '#src/tables/server/index';
 import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
+import { From } from '#src/ui/popups/ways/menus';
 import { plug, upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { servedWorld } from '#tests/kit/servedWorld';
@@ -189,6 +190,21 @@ test('the list of what can be drawn leaves out plants that only come another way
   const asked = catchOpenings();
   panel._onBtPreview();
   expect(asked).toMatchObject([{ panel: PanelConfigs.drawCardPoolPreview, data: { cards: [drawn.id] } }]);
+});
+
+test('each tab lists its own plants, the best first', async () => {
+  const { catchOpenings, panel } = await tree();
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  const asked = catchOpenings();
+  const qualities: (readonly number[])[] = [];
+  for (const tab of [0, 1, 2]) {
+    panel.showIndex(tab);
+    panel._onBtPreview();
+    const { cards } = asked.at(-1)!.data as { cards: readonly number[] };
+    qualities.push([...new Set(cards.map((card) => serverTables.cardConfig.find(({ id }) => id === card)!.quality))]);
+  }
+  expect(qualities).toEqual([[3, 2, 1], [3], [3]]);
+  expect(asked.at(-1)).toMatchObject({ panel: PanelConfigs.drawCardPoolPreview, data: { from: From.drawCardBox } });
 });
 
 test('the player can feature one plant a day in each pool', async () => {

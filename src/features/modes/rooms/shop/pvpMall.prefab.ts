@@ -46,7 +46,7 @@ export default page(
       arenaCoins('_labGold', { at: [356, 232] }),
       symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 44], at: [484, 232] }),
       list('_goods', { row: goods, size: [1096, 316], horizontal: true, centred: true, gap: 10, at: [0, 38] }),
-      seasonBoxStrip('_season', { at: [0, -194] }),
+      seasonBoxStrip('_season', { hasPreview: true, at: [0, -194] }),
     ]),
   ],
 );
