@@ -26,6 +26,7 @@ export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
   static override readonly className: string = 'DrawCardChoosePopup';
 
   protected override readonly panel = PanelConfigs.drawCardChoosePopup;
+  protected override readonly canPickClosed = true;
   protected override readonly closedText = '还未拥有该精灵';
 
   protected override fill(data?: FeaturedData): void {
@@ -33,13 +34,11 @@ export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
     if (data) setText(this.$('_rule'), `当出现${rarityWords[data.quality]}精灵时，所选精灵概率大大提升！`);
   }
 
-  protected override choicesOf({ cardPoolId, quality }: FeaturedData): Choice<number>[] {
-    const featured = Number(gg.userMgr.getServerData().drawCardUpCardIdMap[cardPoolId]);
+  protected override choicesOf({ quality }: FeaturedData): Choice<number>[] {
     return plantsOfChoice(plantRows(), { rarity: quality }).map(({ id }) => ({
       value: id,
       award: { type: IRewadItemType.plant, rewardID: id, num: 1 },
       isClosed: !isOwned(id),
-      isChosen: id === featured,
     }));
   }
 

@@ -40,6 +40,8 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     return undefined;
   }
 
+  /** Whether a closed choice can be picked all the same. The player is then told why not on confirming it. */
+  protected readonly canPickClosed: boolean = false;
   /** The message that says why a closed choice can't be taken. */
   protected readonly closedText: string = '未拥有该卡牌';
   /** The message for a player who confirms before they have chosen. */
@@ -58,9 +60,10 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       cell.$('_btAwardItem', Button)!.enabled = false;
       cell.$('_btAwardItem#info')!.active = award.type === IRewadItemType.plant;
       cell.$('_grayImg')!.active = isClosed;
-      cell.$('_btItem', Button)!.enabled = isClosed;
+      const isCovered = isClosed && !this.canPickClosed;
+      cell.$('_btItem', Button)!.enabled = isCovered;
       const toggle = row.needComponent(Toggle);
-      toggle.enabled = !isClosed;
+      toggle.enabled = !isCovered;
       // The row may still be checked from an earlier choice that it showed.
       toggle.setSilently(isChosen);
     });

@@ -221,9 +221,13 @@ test('the player can feature one plant a day in each pool', async () => {
     drawCardUpCardIdMap: { 1: String(id) },
     drawCardUpDailySyncNumMap: { 1: '1' },
   });
-  tap(panelOf(drawCardChoosePopup).descendant('plants')!.need('view/content').children[0]!);
-  tap(panelOf(drawCardChoosePopup).descendant('_btConfirm')!);
-  await run(1);
+  // The second plant isn't the player's.
+  for (const place of [1, 0]) {
+    tap(panelOf(drawCardChoosePopup).descendant('plants')!.need('view/content').children[place]!);
+    tap(panelOf(drawCardChoosePopup).descendant('_btConfirm')!);
+    await run(1);
+  }
+  expect(toasts).toEqual(['还未拥有该精灵']);
   expect([record.drawCardUpCardIdMap, isOpen(drawCardChoosePopup)]).toEqual([{ 1: String(id) }, false]);
   panel._onBtFeature();
   expect(toasts.at(-1)).toBe('每天只能选择一次');
