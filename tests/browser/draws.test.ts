@@ -30,12 +30,12 @@ browserTest('one draw, ten draws and a summon box, with every reply lost once', 
   await tap('MainUI/zhaomu');
   await draw('1|1');
   await tap('CommonCardDetails/tiaoguo');
-  await player.reads('DrawCard/_points', '21');
+  await player.reads('DrawCard/_points1', '21');
   await draw('1|10');
   await tap('CommonCardDetails/tiaoguo');
   await player.sees('DrawCardResult/_tip');
   await tap('DrawCardResult/_btClose');
-  await player.reads('DrawCard/_points', '31');
+  await player.reads('DrawCard/_points1', '31');
   await tap('DrawCard/_btBox1', 'DrawCardBoxPopup/plants/view/content/0', 'DrawCardBoxPopup/_btConfirm');
   await tap('commonGotTips/confirm');
   await player.sees('DrawCard/_btBox1/check');

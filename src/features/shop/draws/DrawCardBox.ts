@@ -1,4 +1,4 @@
-import { Label, ProgressBar, tween } from '#engine';
+import { Label, ProgressBar, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { textEffect } from '#src/framework/text/labels';
@@ -42,14 +42,20 @@ export class DrawCardBox extends BaseClass {
     this._seen[this.pool] = points;
     if (showToast && gain !== 0) gg.tzUtils.showToast(`召唤值 + ${gain}`);
     const bar = this.$('_progressBar', ProgressBar)!;
-    const label = this.$('_points', Label)!;
-    if (gain > 0) textEffect(label, before, points, COUNT_UP / gain);
-    else label.text = String(points);
+    const light = this.$('_light')!;
+    stopTweens(bar);
     bar.progress = Math.min(1, fillOf(before));
+    light.opacity = gain === 0 ? 0 : 255;
     tween(bar)
       .to(COUNT_UP, { progress: Math.min(1, fillOf(points)) }, 'quadOut')
+      .call(() => {
+        light.opacity = 0;
+      })
       .start();
     for (const position of [1, 2]) {
+      const label = this.$(`_points${position}`, Label)!;
+      // Without a gain this ends a count that is still running, such as that of the other pool.
+      textEffect(label, gain > 0 ? before : points, points, COUNT_UP / Math.max(1, gain));
       const type = this._typeOf(position);
       const state = boxState(type);
       const box = this.$(`_btBox${position}`)!;

@@ -69,18 +69,21 @@ const summonBox = (position: 1 | 2, points: number, picture: number, y: number):
     icon('icon', `resIconPic/award_item/itemaward${picture}`, { size: [46, 46] }),
     icon('check', 'resComm/textures/symbol/check', { size: [40, 40], active: false }),
     redPoint({ at: [26, 24], active: false }),
-    text('needed', String(points), { font: 22, outlined: true, align: 'right', at: [-44, 0] }),
+    text('needed', `/${points}`, { font: 22, outlined: true, align: 'right', at: [-42, 0] }),
+    text(`_points${position}`, '0', { font: 22, outlined: true, at: [-96, 0] }),
   ]);
+
+const BAR = { size: [300, 28], angle: 90, at: [0, 20] } as const;
 
 const summonPoints = group(
   '_drawCardBox',
   { size: [150, 400], at: [556, 40], extra: [use(DrawCardBox), atEdge({ right: 10 })] },
   [
-    progress('_progressBar', { size: [300, 28], angle: 90, tone: 'green', dark: true, at: [0, 20] }),
+    box('_light', { fill: 0xfff3b0, radius: 22 }, { ...BAR, size: [316, 44], opacity: 0 }),
+    progress('_progressBar', { ...BAR, tone: 'green', dark: true }),
     summonBox(1, 30, 5, 20),
     summonBox(2, 60, 4, 170),
-    text('caption', '召唤值', { font: textSize.small, outlined: true, at: [-18, -156] }),
-    text('_points', '0', { font: textSize.normal, outlined: true, at: [36, -155] }),
+    text('caption', '召唤值', { font: textSize.small, outlined: true, at: [0, -156] }),
   ],
 );
 
