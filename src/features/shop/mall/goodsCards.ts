@@ -63,15 +63,15 @@ interface CardLook {
   y: number;
   side: number;
   canChoose?: boolean;
-  /** A tap on the picture tells more: `_onBtLook`. */
+  /** A tap on the picture calls `_onBtLook`. */
   canLook?: boolean;
 }
 
-const picture = ({ canLook, side, y }: CardLook): NodeSpec => {
-  const size = [side, side] as const;
-  if (!canLook) return icon('_picture', '', { size, at: [0, y] });
-  return group('_btLook$', { size, at: [0, y], extra: [use(Button)] }, [icon('_picture', '', { size })]);
-};
+const touchablePicture = (side: number, at: readonly [number, number]): NodeSpec =>
+  group('_btLook$', { size: [side, side], at, extra: [use(Button)] }, [icon('_picture', '', { size: [side, side] })]);
+
+const picture = ({ canLook, side, y }: CardLook): NodeSpec =>
+  canLook ? touchablePicture(side, [0, y]) : icon('_picture', '', { size: [side, side], at: [0, y] });
 
 const card = (look: CardLook): NodeSpec => {
   const { canChoose, side, y } = look;
@@ -93,13 +93,15 @@ const card = (look: CardLook): NodeSpec => {
 export const packCard = card({ side: 112, y: 84 });
 /** Goods of which the player chooses a part. */
 export const choiceCard = card({ side: 112, y: 84, canChoose: true });
+/** As `choiceCard`, for goods that a tap on their picture buys, too. */
+export const dayCard = card({ side: 112, y: 84, canChoose: true, canLook: true });
 /** A plant or an item, in its full size. */
 export const goodsCard = card({ side: 164, y: 50, canLook: true });
 
 /** Goods of a single thing. Two lines of them fit on the stall. */
 export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [
   group('_rays', { at: [-52, 17] }, [turningRays(110, { opacity: 150 })]),
-  icon('_picture', '', { size: [76, 76], at: [-52, 17] }),
+  touchablePicture(76, [-52, 17]),
   icon('_school', '', { size: [32, 32], at: [92, 42] }),
   text('_count', '', { font: 26, outlined: true, box: [110, 34], at: [50, 26] }),
   stamp(20),

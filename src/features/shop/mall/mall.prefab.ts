@@ -8,7 +8,7 @@ import { spinner } from '#src/ui/kit/spinner';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { bookBoard } from '../cards/bookOffer';
 import { chapterBoard } from '../packs/chapters/board';
-import { choiceCard, goodsCard, smallCard } from './goodsCards';
+import { choiceCard, dayCard, goodsCard, smallCard } from './goodsCards';
 import { Mall } from './Mall';
 import { STRIP_HEIGHT } from './StripPage';
 import { MallCard } from './sections/MallCard';
@@ -71,7 +71,7 @@ const strip = scrollArea(
   },
   [
     withMore(section(MallDiscount, choiceCard, keeper), chapterBoard('_chapterGift', { at: [0, -10] }), bookBoard),
-    section(MallDay, choiceCard),
+    section(MallDay, dayCard),
     section(
       MallCard,
       goodsCard,

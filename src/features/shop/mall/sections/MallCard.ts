@@ -54,7 +54,8 @@ export class MallCard extends MallSection {
     return buy({ ...sale, redraw }, this);
   }
 
-  _onBtLook({ target }: ClickEvent): void {
+  /** Tells more of a plant before it is paid for. */
+  override _onBtLook({ target }: ClickEvent): void {
     const cardId = cardOf(target).getData<DailyPick>()?.reward[0]?.itemId;
     if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
   }

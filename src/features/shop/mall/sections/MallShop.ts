@@ -143,11 +143,6 @@ export class MallShop extends MallSection {
     }
   }
 
-  /** Opens the popup that tells more of the goods. Gold has none. */
-  _onBtLook(event: ClickEvent): Promise<void> | void {
-    if (cardOf(event.target).getData<RandomShopSlot>()?.rewardType !== SlotKind.gold) return this._onBtBuy(event);
-  }
-
   private async _buy(slot: RandomShopSlot, index: number, done?: () => void): Promise<void> {
     this._isBuying = true;
     await buy(
