@@ -42,3 +42,13 @@ export const raffle = opened(
     },
   },
 );
+
+/** The welfare centre's gifts for levels, of which some are taken and some can be. */
+export const levelGifts = opened(PanelConfigs.levelPackage, undefined, {
+  'levelPackage/homepageV1': {
+    userlevel: 6,
+    payState: 1,
+    receivedFreeLevelMap: { 1: '1', 2: '1' },
+    receivedPayLevelMap: { 1: '1' },
+  },
+});

@@ -15,7 +15,8 @@ const chest = (n: number, picture: string, place: Place): NodeSpec =>
     redPoint({ at: [46, 46], active: false }),
   ]);
 
-const PREVIEW = 100;
+/** How much narrower the strip is without the button that lists the plants. */
+const PREVIEW = 80;
 
 /** The boxes with their bar; `hasPreview` adds a button that lists their plants. */
 export const seasonBoxStrip = (name: string, { hasPreview, ...place }: Place & { hasPreview: boolean }): NodeSpec => {

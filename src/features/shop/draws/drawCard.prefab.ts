@@ -70,7 +70,7 @@ const summonBox = (position: 1 | 2, points: number, picture: number, y: number):
     icon('check', 'resComm/textures/symbol/check', { size: [40, 40], active: false }),
     redPoint({ at: [26, 24], active: false }),
     text('needed', `/${points}`, { font: 22, outlined: true, align: 'right', at: [-42, 0] }),
-    text(`_points${position}`, '0', { font: 22, outlined: true, at: [-96, 0] }),
+    text(`_points${position}`, '0', { font: 22, outlined: true, align: 'right', at: [-80, 0] }),
   ]);
 
 const BAR = { size: [300, 28], angle: 90, at: [0, 20] } as const;
