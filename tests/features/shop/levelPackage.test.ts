@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -16,4 +17,24 @@ test('the level package is charged once, however long the server takes to confir
     await run(1);
   }
   expect(pay).toHaveBeenCalledTimes(1);
+});
+
+test('once everything is taken, the button that takes it all rests', async () => {
+  const { isOpen, open, run, tap, toasts } = await servedWorld({
+    save: regular,
+    own: ({ userExpInfo }) => {
+      userExpInfo.userRating = 6;
+    },
+  });
+  const { commonGotTips, levelPackage } = PanelConfigs;
+  for (const panel of [commonGotTips, levelPackage]) await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const page = await open(levelPackage);
+  for (let i = 0; i < 2; i++) {
+    tap(page.descendant('_btGet')!);
+    await run(1);
+    expect(isOpen(commonGotTips)).toBe(i === 0);
+    if (i === 0) gg.panelRouter.hide({ panel: commonGotTips });
+    await run(1);
+  }
+  expect(toasts).toEqual([]);
 });

@@ -246,7 +246,8 @@ test('a window of the random shop closes when the assortment changes, and sells 
   // What is sold can still be looked at.
   await look();
   const sold = panelOf(opened()!).descendant('_btBuy')!;
-  expect([sold.need('label').needComponent(Label).text, sold.needComponent(Button).enabled]).toEqual(['已购买', false]);
+  expect(sold.need('label').needComponent(Label).text).toBe('已购买');
+  expect(sold.needComponent(Button).interactable).toBe(false);
 });
 
 /** Holds back the next reply to the path until the returned function is called. */

@@ -34,7 +34,7 @@ export abstract class SlotPopup extends PopupPanel<SlotData> {
     if (!data) return;
     const { payNum: num, payType, rewardState } = data.slot;
     const price = { currency: payType === 1 ? Ecurrency.JB : Ecurrency.Jewel, num };
-    this.$('_btBuy', Button)!.enabled = !rewardState;
+    this.$('_btBuy', Button)!.interactable = !rewardState;
     if (rewardState) this.$('_btBuy', PriceButton)!.show('soldOut', '已购买');
     else this.$('_btBuy', PriceButton)!.show(price, `${num} 购买`);
     this.draw(data.slot);

@@ -73,7 +73,7 @@ export class LevelPackage extends BaseClass {
     this.$('_btPay', PriceButton)!.show(isPaid ? 'taken' : { yuan: price }, isPaid ? '已解锁' : `${price}元解锁`);
     const canTake = gg.gameMgr.isCanLevelReward;
     this.$('_btGet', PriceButton)!.show(canTake ? 'claim' : 'taken', '一键领取');
-    this.$('_btGet', Button)!.enabled = canTake;
+    this.$('_btGet', Button)!.interactable = canTake;
     const rows = serverTables.allConfigData.levelPackageConfig;
     fillList(this.$('_list', VirtualList), rows, (cell, row) => this._drawRow(cell, row, home));
   }
