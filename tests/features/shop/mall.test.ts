@@ -28,6 +28,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { FreePath, Told } from '#src/network/messages/requests/index';
 import type { DailyPick, RandomShopSlot } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
+import type { I_UserServerData } from '#src/player/record/ServerRecord';
 import { serverTables as loaded, type SkinRow } from '#src/tables/server/index';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
@@ -166,12 +167,15 @@ test('the adventure book is offered with all its rewards, and the shop closes wh
   expect(new Set(rewards.map(({ detailRewardType, rewardType }) => `${rewardType}|${detailRewardType}`)).size).toBe(
     rewards.length,
   );
-  const { meleeBookMagicCrystal: before } = gg.userMgr.getServerData();
   void book.needComponent(BookBoard)._onBtBook();
   await run(1);
   expect([PanelConfigs.ShopEntrance, PanelConfigs.commonGotTips].filter(isOpen)).toEqual([]);
   expect(account().monthlyCardState.meleeBookPayState).toBe(1);
-  expect(gg.userMgr.getServerData().meleeBookMagicCrystal).not.toBe(before);
+  const levelsOf = ({ meleeBookLevel, meleeBookMagicCrystal }: I_UserServerData): number[] => [
+    meleeBookLevel,
+    meleeBookMagicCrystal,
+  ];
+  expect(levelsOf(gg.userMgr.getServerData())).toEqual(levelsOf(account() as unknown as I_UserServerData));
 });
 
 test('what leads to plants stands first among the rewards of the book and the cards', async () => {
@@ -204,6 +208,19 @@ test('what leads to plants stands first among the rewards of the book and the ca
   const lifetime = shop.descendant('MallDiscount')!.descendant('_goods')!.children[0]!;
   const daily = lifetime.descendant('_cells')!.needComponent(CustomList).data as readonly GoodsCell[];
   expect(daily.map(({ reward }) => reward!.itemId)).toEqual([EAwardType.GOLDSEE, EAwardType.JEWEL]);
+});
+
+test.each([
+  ['MallDay', EShopMenuIndex.day],
+  ['MallCard', EShopMenuIndex.card],
+  ['MallPay', EShopMenuIndex.pay],
+])('a tap on the picture of goods in %s begins the payment, as one on their price does', async (name, section) => {
+  const { run, shop, tap } = await customer();
+  MallMgr.Inst.instance!.scrollToIndex(section, 0);
+  await run(1);
+  tap(shop.descendant(name)!.descendant('_goods')!.children[0]!.descendant('_picture')!);
+  await run(1);
+  expect(vq_common.platform.requestGamePayment).toHaveBeenCalledTimes(1);
 });
 
 test('a window of the random shop closes when the assortment changes, and sells its goods at their price', async () => {

@@ -63,15 +63,17 @@ interface CardLook {
   y: number;
   side: number;
   canChoose?: boolean;
-  /** A tap on the picture calls `_onBtLook`. */
-  canLook?: boolean;
+  /** A tap on the picture does what the price button does. */
+  isTouchable?: boolean;
 }
 
 const touchablePicture = (side: number, at: readonly [number, number]): NodeSpec =>
-  group('_btLook$', { size: [side, side], at, extra: [use(Button)] }, [icon('_picture', '', { size: [side, side] })]);
+  group('_btBuy#picture$', { size: [side, side], at, extra: [use(Button)] }, [
+    icon('_picture', '', { size: [side, side] }),
+  ]);
 
-const picture = ({ canLook, side, y }: CardLook): NodeSpec =>
-  canLook ? touchablePicture(side, [0, y]) : icon('_picture', '', { size: [side, side], at: [0, y] });
+const picture = ({ isTouchable, side, y }: CardLook): NodeSpec =>
+  isTouchable ? touchablePicture(side, [0, y]) : icon('_picture', '', { size: [side, side], at: [0, y] });
 
 const card = (look: CardLook): NodeSpec => {
   const { canChoose, side, y } = look;
@@ -94,9 +96,9 @@ export const packCard = card({ side: 112, y: 84 });
 /** Goods of which the player chooses a part. */
 export const choiceCard = card({ side: 112, y: 84, canChoose: true });
 /** As `choiceCard`, for goods that a tap on their picture buys, too. */
-export const dayCard = card({ side: 112, y: 84, canChoose: true, canLook: true });
+export const dayCard = card({ side: 112, y: 84, canChoose: true, isTouchable: true });
 /** A plant or an item, in its full size. */
-export const goodsCard = card({ side: 164, y: 50, canLook: true });
+export const goodsCard = card({ side: 164, y: 50, isTouchable: true });
 
 /** Goods of a single thing. Two lines of them fit on the stall. */
 export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [

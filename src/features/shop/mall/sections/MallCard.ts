@@ -54,12 +54,6 @@ export class MallCard extends MallSection {
     return buy({ ...sale, redraw }, this);
   }
 
-  /** Tells more of a plant before it is paid for. */
-  override _onBtLook({ target }: ClickEvent): void {
-    const cardId = cardOf(target).getData<DailyPick>()?.reward[0]?.itemId;
-    if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
-  }
-
   _onBtRefresh(): Promise<void> | void {
     if (this._redrawsLeft <= 0) {
       gg.tzUtils.showToast('刷新次数已用完');

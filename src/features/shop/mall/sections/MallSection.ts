@@ -1,4 +1,4 @@
-import { type ClickEvent, Layout } from '#engine';
+import { Layout } from '#engine';
 import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -18,14 +18,6 @@ export abstract class MallSection extends BaseClass {
 
   /** Draws the section. The page waits for it when it opens. */
   abstract onShowView(): void | Promise<void>;
-
-  /** Buys the goods of the card on which the button is. */
-  abstract _onBtBuy(event: ClickEvent): void | Promise<void>;
-
-  /** A tap on the picture of goods does what their price does. */
-  _onBtLook(event: ClickEvent): void | Promise<void> {
-    return this._onBtBuy(event);
-  }
 
   /** Whether something waits here that the player can take. */
   get isRed(): boolean {
