@@ -12,8 +12,6 @@ export interface Choice<T> {
   award: MallAwardData;
   /** Whether the player can only look at it, not take it. */
   isClosed?: boolean;
-  /** Whether it is chosen when the popup opens. */
-  isChosen?: boolean;
 }
 
 /**
@@ -53,7 +51,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     const title = this.titleOf(data);
     if (title) setTitle(this.titleName, title);
     this._choices = this.choicesOf(data);
-    this.list.setList(this._choices, (_cell, { award, isClosed = false, isChosen = false }, _i, row) => {
+    this.list.setList(this._choices, (_cell, { award, isClosed = false }, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init(award);
       // A tap on the picture chooses the reward, and opens no window.
@@ -65,7 +63,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       const toggle = row.needComponent(Toggle);
       toggle.enabled = !isCovered;
       // The row may still be checked from an earlier choice that it showed.
-      toggle.setSilently(isChosen);
+      toggle.setSilently(false);
     });
     this._fitWindow();
   }
