@@ -34,9 +34,11 @@ const toLessons: Way = (shown) => {
 const toPasses: Way = (shown) => {
   if (isUnlocked(ProStuck.LuanDouBook)) ViewMgr.Inst.showResViewWindow(ValuableBookEntrance, shown, BookType.GatePass);
 };
+/** Also where payments are closed. */
+const toShopAnyway: Way = (shown) =>
+  void goShop({ entranceType: ShopType.ShopNormal, mallType: EShopMenuIndex.shop }, shown);
 const toShop: Way = (shown) => {
-  const shop = { entranceType: ShopType.ShopNormal, mallType: EShopMenuIndex.shop };
-  if (vq_common.config.getUms_PayOpen()) goShop(shop, shown);
+  if (vq_common.config.getUms_PayOpen()) toShopAnyway(shown);
   else gg.tzUtils.showToast('IOS暂未开放');
 };
 /** Several modes count for the task, so a window asks which one to open. */
@@ -70,7 +72,7 @@ const ways: { readonly [Kind in EActivityTaskType]?: Way } = {
   [EActivityTaskType.collectFruitPlant]: toShop,
   [EActivityTaskType.collectCannedPlant]: toShop,
   [EActivityTaskType.getCannedPlant]: toShop,
-  [EActivityTaskType.collectGenre]: toShop,
+  [EActivityTaskType.collectGenre]: toShopAnyway,
 };
 
 /** Returns what leads to where a task is done; null if no page does. */

@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Label } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EActivityTaskType } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
+import { activityWay } from '#src/features/rewards/week/activityWays';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -116,4 +117,14 @@ test('a closed box shows what it holds: a plant on its own page, anything else b
   expect(bubble.active).toBe(false);
   tap(spirit!);
   expect(asked).toMatchObject([{ panel: PanelConfigs.commonPlantInfo, data: { cardId: ActionPlant.mht } }]);
+});
+
+test('where payments are closed, only the task of gathering a set of plants leads to the shop', async () => {
+  const { catchOpenings } = await panelWorld();
+  vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false);
+  const opened = catchOpenings();
+  for (const kind of [EActivityTaskType.havePlant, EActivityTaskType.collectGenre]) {
+    activityWay(kind)!(null);
+    expect(opened).toHaveLength(kind === EActivityTaskType.collectGenre ? 1 : 0);
+  }
 });
