@@ -21,7 +21,8 @@ export class CultivateState {
   _raising = new Map<number, Raising[]>();
 
   // newPlants
-  _marked: Record<string, number> | null = null;
+  /** Plants marked as new. Marks from earlier starts of the game return when the next plant is gained or changed. */
+  _marked: Record<string, number> = {};
 
   // proficiency
   _points: Counts = {};

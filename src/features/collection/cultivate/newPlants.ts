@@ -11,32 +11,28 @@ const unseenKey = (): string => `newPlantIdsClick_${vq_common.mpsdk.openid ?? ''
 
 /** The "new" mark of a plant, until the player has looked at it or done something with it. */
 export const newPlants = topic(['_marked'], {
-  get _newPlants(): Record<string, number> {
-    return (this._marked ??= readMap<number>(markedKey()));
-  },
-
   /** Called when a record of the plant was stored: marks it as new, or removes the mark. */
   addNewPlant(plantId: number): void {
     if (this.showNewLabel(plantId)) {
       this.hideNewLable(plantId);
       return;
     }
-    this._newPlants[plantId] = 1;
-    gg.storage.setItem(markedKey(), JSON.stringify(this._newPlants));
+    this._marked = { ...readMap<number>(markedKey()), [plantId]: 1 };
+    gg.storage.setItem(markedKey(), JSON.stringify(this._marked));
     gg.storage.setItem(unseenKey(), '1');
     gg.eventManager.emit('CultivateNewUpdate');
   },
 
   showNewLabel(plantId: number): boolean {
-    if (!this._newPlants[plantId]) return false;
+    if (!this._marked[plantId]) return false;
     const own = gg.userMgr.getOwnPlant(plantId);
     return own?.level === 1 && own.excessCardsNum === 0;
   },
 
   hideNewLable(plantId: number): void {
-    if (!this._newPlants[plantId]) return;
-    delete this._newPlants[plantId];
-    gg.storage.setItem(markedKey(), JSON.stringify(this._newPlants));
+    if (!this._marked[plantId]) return;
+    delete this._marked[plantId];
+    gg.storage.setItem(markedKey(), JSON.stringify(this._marked));
     gg.eventManager.emit('CultivateNewUpdate', plantId);
   },
 

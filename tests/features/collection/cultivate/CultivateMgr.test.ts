@@ -104,13 +104,14 @@ test('the book shows first what is new, then what can be raised, then the best p
   expect(qualities).toEqual(qualities.toSorted((a, b) => b - a));
 });
 
-test('a plant is new until something is done with it, also after the next start', async () => {
+test('a plant is new until something is done with it; after the next start, from the next plant on', async () => {
   const { mgr, user } = await collection({});
   user.addPlantCards(banana, 1);
   user.addPlantCards(apple, 1);
   expect(mgr.allCultivateExistNewRedPoint()).toBe(true);
   forgetSingles();
   const next = plugged();
+  expect([next.showNewLabel(banana), next.allCultivateExistNewRedPoint()]).toEqual([false, false]);
   user.addPlantCards(apple, 1);
   expect([banana, apple, juzi].map((id) => next.showNewLabel(id))).toEqual([true, false, false]);
   next.seeNewPlants();
