@@ -1,4 +1,4 @@
-import { type Node, RichText } from '#engine';
+import { type Node, RichText, ScrollView } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -81,7 +81,7 @@ export class PlantFacts extends BaseClass {
     const show = (line: Node, value: number, bonus: string, later: number): void => {
       setText(line.need('now'), value);
       setText(line.need('bonus'), bonus);
-      line.need('more').active = !isTop && level > 0 && later > value;
+      line.need('more').active = !isTop;
       setText(line.need('more').need('next'), later);
     };
     show(this.$('_attack')!, now.att, addAttStr, next.att);
@@ -110,31 +110,16 @@ export class PlantFacts extends BaseClass {
     write(this.$('_talentText')!, richStrCfgToColor(words, '#', tagColor, nomalColor));
   }
 
-  /**
-   * Shows what the next star changes besides the strength. Only one skill is named: the chosen tab's if it changes,
-   * otherwise the other.
-   */
+  /** Shows what the next star changes besides the strength: both skills, and the talent if it begins or grows. */
   private _showNextStar(id: number, level: number): void {
+    const star = Math.max(1, level) - 1;
     const isTop = level >= MaxStar;
-    const next = Math.max(1, level) + 1;
-    const skills = [this._isSuper, !this._isSuper].map((isSuper) => [
-      isSuper ? '超级技能' : '技能',
-      isTop ? '' : getPlantSkillUpShow(id, next, isSuper, onDark),
-    ]);
-    const hasTalent = !isTop && CultivateMgr.Inst.getPlantSkillInfo(id, next - 1).talentVal;
-    const lines = skills.filter(([, text]) => text).slice(0, 1);
-    if (hasTalent) lines.push(['天赋', told(plantTool().plantTalentShow(id, next))]);
-    const title = isTop ? '已升至最高星级' : `${next - 1}星提升`;
-    setText(this.$('_nextTitle'), title);
-    const text = lines.map(([kind, change]) => `<color=#ffd24a>${kind}：</color>${change}`).join('<br/>');
-    write(this.$('_nextText')!, `<color=${onDark.nomalColor}>${text || this._gains()}</color>`);
-    this.$('_nextText')!.active = !isTop;
-  }
-
-  private _gains(): string {
-    const grows = (line: string): boolean => this.$(line)!.need('more').active;
-    const gains = [grows('_attack') ? '攻击' : [], grows('_health') ? '生命' : []].flat();
-    return `${gains.join('与') || '攻击与生命'}提升`;
+    setText(this.$('_nextTitle'), `当前星级 ${star}${isTop ? '' : `　➤　下一星级 ${star + 1}`}`);
+    const text = isTop ? '已升至最高星级' : changesAt(id, star + 2) || '技能无变化';
+    const rich = this.$('_nextText', RichText)!;
+    const isNew = rich.text !== text;
+    rich.text = text;
+    if (isNew) this.$('_nextScroll', ScrollView)!.scrollTo({ y: 0 });
   }
 
   private _showPrice(id: number, level: number, spare: number): void {
@@ -154,7 +139,20 @@ export class PlantFacts extends BaseClass {
   }
 }
 
-const told = (talent: string): string => richStrCfgToColor(talent, '#', onDark.tagColor, onDark.nomalColor);
+/** What changes when the plant reaches the level, each change under its heading; empty when only its strength grows. */
+function changesAt(id: number, level: number): string {
+  const hasTalent = CultivateMgr.Inst.getPlantSkillInfo(id, level - 1).talentVal;
+  const talent = hasTalent ? plantTool().plantTalentShow(id, level) : '';
+  const changes = {
+    技能增强: getPlantSkillUpShow(id, level, false, onDark),
+    超级技能增强: getPlantSkillUpShow(id, level, true, onDark),
+    天赋技能增强: talent && richStrCfgToColor(talent, '#', onDark.tagColor, onDark.nomalColor),
+  };
+  return Object.entries(changes)
+    .filter(([, change]) => change)
+    .map(([heading, change]) => `<color=${onDark.tagColor}>${heading}：</color>${change.replaceAll('\n', '')}`)
+    .join('<br/>');
+}
 
 /** Writes a text and fits it into its parent, less the margins. */
 function write(node: Node, text: string): void {

@@ -8,7 +8,7 @@ import { greenButton, pictureButton, redPoint, symbolButton, tabs } from '#src/u
 import { cellStyle, plate, priceTag, rarities } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { endless, move } from '#src/ui/kit/clips';
-import { rows } from '#src/ui/kit/lists';
+import { rows, scrollArea } from '#src/ui/kit/lists';
 import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { badge, progress } from '#src/ui/kit/meters';
 import { page } from '#src/ui/kit/windows';
@@ -156,7 +156,9 @@ const nextStar = box(
   { size: [592, 106], at: [0, -128] },
   [
     text('_nextTitle', '', { font: textSize.small, color: 0xffd24a, align: 'left', at: [-280, 33] }),
-    words('_nextText', 20),
+    scrollArea('_nextScroll', { size: [572, 68], at: [0, -14] }, [
+      richText('_nextText', '', { font: textSize.small, width: 564, color: 0xfff2d0, anchor: [0, 0.5], at: [-282, 0] }),
+    ]),
   ],
 );
 
