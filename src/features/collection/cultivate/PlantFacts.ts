@@ -1,4 +1,4 @@
-import { type Node, RichText, ScrollView } from '#engine';
+import { Button, type Node, RichText, ScrollView } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -9,7 +9,7 @@ import type { CardConfigRow } from '#src/tables/server/index';
 import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fitText, setProgress, setText } from '#src/ui/kit/fill';
+import { fitText, paintButton, setProgress, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateMgr } from './CultivateMgr';
 import { skinsOfStar } from './upgrades';
@@ -127,13 +127,14 @@ export class PlantFacts extends BaseClass {
     const { card, coin } = CultivateMgr.Inst.getPlantUpStarConfig(id, Math.max(1, level));
     const upgrade = this.node.descendant('btnUpgrade')!;
     const bar = this.$('_skinProgressBar')!;
-    setProgress(bar, Math.min(spare, Math.max(1, card)), Math.max(1, card));
+    setProgress(bar, isTop ? 0 : Math.min(spare, Math.max(1, card)), Math.max(1, card));
     setText(bar, isTop ? spare : `${spare}/${Math.max(0, card)}`);
-    upgrade.active = !isTop;
+    bar.need('cover').active = level === 0;
     this.$('_btWays')!.active = !isTop && level > 0;
-    this.$('_status')!.active = isTop;
-    setText(upgrade, level > 0 ? '升星' : '去获得');
-    upgrade.need('price').active = level > 0;
+    setText(upgrade, isTop ? '已满级' : level > 0 ? '升星' : '去获得');
+    paintButton(upgrade, isTop ? 'gray' : 'green');
+    upgrade.needComponent(Button).interactable = !isTop;
+    upgrade.need('price').active = level > 0 && !isTop;
     setText(upgrade.need('price'), coin);
     upgrade.need('red').active = CultivateMgr.Inst.isCanUpgradePlant(id);
   }

@@ -173,10 +173,14 @@ const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36],
     talent,
     nextStar,
     icon('copies', `${button}/btnCardView`, { size: [46, 46], at: [-268, -242] }),
-    progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
+    withMore(
+      progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
+      box('cover', { fill: 0xa8946c, radius: 16 }, { size: [220, 32] }, [
+        icon('lock', `${symbol}/lock`, { size: [24, 24] }),
+      ]),
+    ),
     symbolButton('_btWays$', `${symbol}/plus`, 'green', { size: [46, 46], at: [10, -242] }),
     withMore(calling(upgrade, CultivateInfo, 'onClickUpgrade'), price, redPoint({ at: [110, 32] })),
-    text('_status', '已满级', { font: 24, color: color.softInk, at: [176, -242] }),
   ]),
   runePage('_runeNode', { at: [0, -46], active: false }),
 ]);
