@@ -1,10 +1,13 @@
 import { Button, type Node, RichText, ScrollView } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
-import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { EIconPic } from '#src/enums/pictures';
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getPlantSkillShow, getPlantSkillUpShow } from '#src/framework/text/plantSkills';
 import { MaxStar } from '#src/tables/rows/levels';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -41,8 +44,12 @@ export class PlantFacts extends BaseClass {
     setText(this.$('_plantName'), name);
     this.$('_touzi', CustomSprite)!.index = rank - 1;
     this.$('_series', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(type);
-    this.$('_stage', BoxSwitch)!.index = quality - 1;
     setText(this.$('_seriesName'), PlantCategoriesName[type as PlantCategories] ?? '');
+    for (const part of ['_series', '_seriesName']) this.$(part)!.active = type !== PlantCategories.Other;
+    this.$('_stage', BoxSwitch)!.index = quality - 1;
+    this.$('_rare')!.active = quality === PlantRareType.rare;
+    this.$('_superRare')!.active = quality === PlantRareType.superRare;
+    loadIconSprite(this.$('_cardIcon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cardView) ?? '');
     this._showStars(id, level);
     this._showStrength(id, level);
     this._showSkill(id);

@@ -99,6 +99,8 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
     group('ske'),
     icon('spr', '', { size: [224, 252], at: [0, 120] }),
   ]),
+  badge('_rare', '稀有', { at: [0, -206], color: rarityColor(2), font: textSize.small }),
+  badge('_superRare', '超稀有', { at: [0, -206], color: rarityColor(3), font: textSize.small }),
   group('_touchNode', { size: [420, 380], at: [0, -20] }),
   symbolButton('_btLast$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [-262, -30], turn: 180 }),
   symbolButton('_btNext$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [262, -30] }),
@@ -172,7 +174,7 @@ const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36],
     skill,
     talent,
     nextStar,
-    icon('copies', `${button}/btnCardView`, { size: [46, 46], at: [-268, -242] }),
+    icon('_cardIcon', '', { size: [54, 54], at: [-270, -242] }),
     withMore(
       progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
       box('cover', { fill: 0xa8946c, radius: 16 }, { size: [220, 32] }, [
