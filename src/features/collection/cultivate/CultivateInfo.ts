@@ -210,6 +210,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
       this._lookForPlant();
       return;
     }
+    this.$('_looks', PlantLooks)!.showWorn();
     if (upper.guide.getGuideType() === GUIDETYPE.CULCARDLEVEL) ViewMgr.Inst.showNextGUide();
     const plant = this._plant;
     const { id } = plant;

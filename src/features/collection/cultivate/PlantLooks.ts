@@ -7,7 +7,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { setText } from '#src/ui/kit/fill';
+import { paintButton, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 
 interface Look {
@@ -18,6 +18,8 @@ interface Look {
 }
 
 const PLAIN: Look = { id: 0, name: '默认', lockStar: 0 };
+
+const isOwn = (skinId: number): boolean => skinId === 0 || !!gg.userMgr.IsHavePlantSkin(skinId);
 
 /** The looks of a plant: one is looked at, one is worn. */
 export class PlantLooks extends BaseClass {
@@ -48,25 +50,41 @@ export class PlantLooks extends BaseClass {
     this.node.active = this._looks.length > 1;
     this.$('_list', CustomList)!.setList(this._looks, (cell, { id, lockStar, name }) => {
       if (!cell) return;
-      const isOwned = id === 0 || !!userMgr.IsHavePlantSkin(id);
+      const isOwned = isOwn(id);
       const isSelected = id === this._selected;
       cell.getComponent(BoxSwitch)!.index = isSelected ? 1 : 0;
       loadIconSprite(cell.$('_look'), gg.gameMgr.getPlantPicPath2(this._plantId, EIconPic.plant_cardView, id) ?? '');
       cell.$('_look')!.opacity = isOwned ? 255 : 130;
-      const state = id === worn ? '使用中' : isOwned ? name : lockStar > 0 ? `${lockStar}星解锁` : '未获得';
-      setText(cell.$('_state'), state);
-      cell.$('_btWear')!.active = isSelected && isOwned && id !== worn;
+      setText(cell.$('_name'), name);
+      const wear = cell.$('_btWear')!;
+      wear.active = isSelected && id !== worn;
+      paintButton(wear, isOwned ? 'green' : 'gray');
+      const state = id === worn ? '使用中' : isOwned ? '' : lockStar > 0 ? `${lockStar}星解锁` : '未获得';
+      setText(cell.$('_state'), wear.active ? '' : state);
     });
   }
 
   _onBtLook({ target }: ClickEvent): void {
     const look = this.getJs(target, 0)?.getData<Look>();
-    if (!look || look.id === this._selected) return;
-    vq_common.mpsdk.reportEvent(ReportDef.P5008, String(this._plantId), `${this._selected}_${look.id}`);
-    this._select(look.id);
+    if (look) this._turnTo(look.id);
+  }
+
+  /** Shows the look that the plant wears, and no longer the one that the player was looking at. */
+  showWorn(): void {
+    this._turnTo(gg.userMgr.getCurrPlantSkin(this._plantId));
+  }
+
+  private _turnTo(skinId: number): void {
+    if (skinId === this._selected) return;
+    vq_common.mpsdk.reportEvent(ReportDef.P5008, String(this._plantId), `${this._selected}_${skinId}`);
+    this._select(skinId);
   }
 
   _onBtWear(): void {
+    if (!isOwn(this._selected)) {
+      gg.tzUtils.showToast('未解锁');
+      return;
+    }
     gg.userMgr.setCurrPlantSkin(this._plantId, this._selected);
     this.refresh();
     gg.eventManager.emit('CultivateSkinUpdate', this._plantId);

@@ -55,14 +55,15 @@ const stars = group(
 );
 
 const lookStyles: readonly BoxStyle[] = [boxes.row, { ...boxes.row, edge: { color: color.gold, width: 5 } }];
-const looks = group('_looks', { size: [460, 130], at: [0, -286], extra: [use(PlantLooks)] }, [
+const looks = group('_looks', { size: [460, 130], at: [0, -288], extra: [use(PlantLooks)] }, [
   rows('_list', {
     gap: 10,
     row: {
-      ...plate('_btLook$', lookStyles, { size: [108, 112], extra: [use(BaseClass), use(Button)] }, [
-        icon('_look', '', { size: [70, 70], at: [0, 14] }),
-        text('_state', '', { font: textSize.tiny, box: [96, 22], at: [0, -38] }),
-        greenButton('_btWear$', '使用', { size: [88, 34], font: textSize.tiny, at: [0, -40] }),
+      ...plate('_btLook$', lookStyles, { size: [124, 126], extra: [use(BaseClass), use(Button)] }, [
+        icon('_look', '', { size: [62, 62], at: [0, 26] }),
+        text('_name', '', { font: textSize.tiny, box: [112, 22], at: [0, -17] }),
+        text('_state', '', { font: textSize.tiny, color: color.softInk, box: [112, 22], at: [0, -42] }),
+        greenButton('_btWear$', '使用', { size: [88, 32], font: textSize.tiny, at: [0, -42] }),
       ]),
     },
   }),

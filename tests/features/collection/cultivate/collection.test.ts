@@ -219,12 +219,14 @@ test('after an upgrade the arrows still lead to the plant that stood beside it b
 });
 
 test('a look can be worn once the player owns it', async () => {
-  const { open, panelOf, run, tap, user } = await gardener();
+  const { open, panelOf, run, tap, toasts, user } = await gardener();
   await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
   const [, look] = panelOf(cultivateInfo).descendant('_list')!.children;
   tap(look!);
   await run(0.3);
-  expect(look!.descendant('_btWear')!.active).toBe(false);
+  tap(look!.descendant('_btWear')!);
+  await run(0.3);
+  expect([toasts.at(-1), user.getCurrPlantSkin(strawberry)]).toEqual(['未解锁', 0]);
   user.addPlantSkin(11);
   tap(look!.descendant('_btWear')!);
   await run(0.3);
