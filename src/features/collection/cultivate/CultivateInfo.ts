@@ -1,4 +1,4 @@
-import { Skeleton, Toggle, type Touch } from '#engine';
+import { Skeleton, ToggleGroup, type Touch } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { eventPlants } from '#src/enums/recharge';
 import { ProStuck } from '#src/enums/run';
@@ -21,7 +21,7 @@ import { upper } from '#src/upper/index';
 import { RunePage } from '../runes/RunePage';
 import { CultivateMgr } from './CultivateMgr';
 import { leaveCollection } from './CultivatePromotion';
-import { PlantFacts } from './PlantFacts';
+import { choose, PlantFacts } from './PlantFacts';
 import { PlantLooks } from './PlantLooks';
 import { skinsOfStar } from './upgrades';
 
@@ -115,8 +115,10 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     ViewMgr.Inst.showNextGUide();
   }
 
+  /** Shows another plant, from the first page on. */
   private _putIn(plant: CardConfigRow): void {
     this._plant = plant;
+    this._showPage(false);
     this.$('_looks', PlantLooks)!.setPlant(plant.id, (skinId) => this._showPicture(skinId));
     this._refresh();
     CultivateMgr.Inst.hideNewLable(plant.id);
@@ -148,13 +150,14 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   switchUpAndRune(toRunes: boolean): void {
     this._onBtSound();
     const { tip, unLock } = gg.gameMgr.checkProUnlock(ProStuck.Rune);
-    if (toRunes && !unLock) {
-      gg.tzUtils.showToast(tip);
-      this.$('_pages')!.need('upgrade').needComponent(Toggle).checked = true;
-      return;
-    }
-    this.$('_rightUpgradeNode')!.active = !toRunes;
-    this.$('_runeNode')!.active = toRunes;
+    if (toRunes && !unLock) gg.tzUtils.showToast(tip);
+    this._showPage(toRunes && unLock);
+  }
+
+  private _showPage(isOfRunes: boolean): void {
+    choose(this.$('_pages', ToggleGroup)!, isOfRunes ? 'runes' : 'upgrade');
+    this.$('_rightUpgradeNode')!.active = !isOfRunes;
+    this.$('_runeNode')!.active = isOfRunes;
   }
 
   // The plant itself

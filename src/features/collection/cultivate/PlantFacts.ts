@@ -1,4 +1,4 @@
-import { Button, type Node, RichText, ScrollView } from '#engine';
+import { Button, type Node, RichText, ScrollView, ToggleGroup } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { EIconPic } from '#src/enums/pictures';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
@@ -37,6 +37,10 @@ export class PlantFacts extends BaseClass {
   }
 
   setPlant(plant: CardConfigRow): void {
+    if (plant !== this._plant) {
+      this._isSuper = false;
+      choose(this.$('_skillTabs', ToggleGroup)!, 'normal');
+    }
     this._plant = plant;
     const { id, name, quality, rank, type } = plant;
     const own = gg.userMgr.getOwnPlant(id);
@@ -160,6 +164,11 @@ function changesAt(id: number, level: number): string {
     .filter(([, change]) => change)
     .map(([heading, change]) => `<color=${onDark.tagColor}>${heading}：</color>${change.replaceAll('\n', '')}`)
     .join('<br/>');
+}
+
+/** Chooses a tab by code, without a sound. */
+export function choose({ toggles }: ToggleGroup, name: string): void {
+  for (const toggle of toggles) toggle.setSilently(toggle.node.name === name);
 }
 
 /** Writes a text and fits it into its parent, less the margins. */
