@@ -27,6 +27,12 @@ declare module '#src/framework/panels/PanelData' {
 export const ENTRANCE = 2.3;
 /** Where the entrance goes on for a player in a hurry. */
 const SHORTCUT = 1.3;
+/** What is heard during the entrance, and after how many seconds. */
+const sounds = [
+  ['other/upgradeStar3', 0.5],
+  ['other/starShow', 1.7],
+  ['game/loveLose', 2.2],
+] as const;
 /** After so many taps, the entrance is over. */
 const IMPATIENT = 3;
 const TEXT_HEIGHT = 80;
@@ -47,8 +53,7 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
     onShowed();
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('other/show01');
-    this.scheduleOnce(() => gg.audioMgr?.playEffect('other/upgradeStar3'), 0.5);
-    this.scheduleOnce(() => gg.audioMgr?.playEffect('other/starShow'), 1.7);
+    for (const [sound, at] of sounds) this.scheduleOnce(() => gg.audioMgr?.playEffect(sound), at);
     this.$('_hint')!.active = false;
     this.scheduleOnce(this._showHint, ENTRANCE);
     if (data?.skipAni) this._skipTo(SHORTCUT);

@@ -145,12 +145,13 @@ test('each step of the cheers for a raised plant, and of its new star, is heard'
   const sounds: string[] = [];
   gg.audioMgr = { playEffect: (path: string) => sounds.push(path) } as unknown as typeof gg.audioMgr;
   await raise();
-  expect(sounds.filter((path) => path.startsWith('other/'))).toEqual([
+  expect(sounds.filter((path) => !path.startsWith('main/'))).toEqual([
     'other/upgradeStar1',
     'other/upgradeStar2',
     'other/show01',
     'other/upgradeStar3',
     'other/starShow',
+    'game/loveLose',
   ]);
 });
 
