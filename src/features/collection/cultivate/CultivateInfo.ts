@@ -1,7 +1,8 @@
-import { Skeleton, ToggleGroup, type Touch } from '#engine';
+import { ClipPlayer, Skeleton, ToggleGroup, type Touch } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { eventPlants } from '#src/enums/recharge';
 import { ProStuck } from '#src/enums/run';
+import { changeOpacity } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -42,6 +43,8 @@ const OUT_OF_EVENT = '限定精灵只能运营活动获得，活动暂未开启'
 const IN_BOXES = '赛季精灵只能在赛季宝箱中获得';
 const TIERS = 7;
 const SWIPE = 100;
+/** Seconds after the page, so that the player sees how the plant comes in. */
+const PLANT_COMES = 0.5;
 /** Seconds for which a raised plant is cheered. */
 const CHEER_SECONDS = 3;
 /** Seconds until the cheering reaches its peak. */
@@ -66,6 +69,8 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   private _isRaising = false;
   /** The tutorial of the collection has led to this page. */
   private _isMHTGuide = false;
+  /** False until the plant itself may come in. */
+  private _isStageSet = false;
 
   override onLoad(): void {
     const area = this.$('_touchNode')!;
@@ -102,6 +107,11 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     onShowed();
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('other/show01');
+    this.node.need('content').needComponent(ClipPlayer).play();
+    this.scheduleOnce(() => {
+      this._isStageSet = true;
+      this._showPicture(this.$('_looks', PlantLooks)!.selected);
+    }, PLANT_COMES);
     const isOwned = !!gg.userMgr.getOwnPlant(data.cardConfig.id);
     vq_common.mpsdk.reportEvent(ReportDef.P5004, String(data.cardConfig.id), String(isOwned));
     this.scheduleOnce(() => this._teach(), 1.3);
@@ -156,13 +166,17 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
 
   private _showPage(isOfRunes: boolean): void {
     choose(this.$('_pages', ToggleGroup)!, isOfRunes ? 'runes' : 'upgrade');
-    this.$('_rightUpgradeNode')!.active = !isOfRunes;
-    this.$('_runeNode')!.active = isOfRunes;
+    const [shown, hidden] = isOfRunes ? ['_runeNode', '_rightUpgradeNode'] : ['_rightUpgradeNode', '_runeNode'];
+    this.$(hidden)!.active = false;
+    const page = this.$(shown)!;
+    if (!page.active) changeOpacity(page);
+    page.active = true;
   }
 
   // The plant itself
 
   private _showPicture(skinId: number): void {
+    if (!this._isStageSet) return;
     const cardId = this._plant.id;
     CultivateMgr.Inst.loadPlantDragonOrImg({ cardId, skinId }, this.$('_skinNode')!, (living) => {
       living?.play('show', 1, 1, () => living.play('idle', 0));

@@ -2,6 +2,7 @@ import { Button, type Node, RichText, ScrollView, ToggleGroup } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { EIconPic } from '#src/enums/pictures';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { changeOpacity } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { richStrCfgToColor } from '#src/framework/text/markers';
@@ -33,6 +34,7 @@ export class PlantFacts extends BaseClass {
       this._isSuper = toggle.node.name === 'super';
       this._onBtSound();
       if (this._plant) this.setPlant(this._plant);
+      changeOpacity(this.$('_skillText')!);
     });
   }
 

@@ -44,6 +44,11 @@ export class PlantLooks extends BaseClass {
     this.refresh();
   }
 
+  /** The look that the player looks at. */
+  get selected(): number {
+    return this._selected;
+  }
+
   refresh(): void {
     const { userMgr } = gg;
     const worn = userMgr.getCurrPlantSkin(this._plantId);

@@ -1,4 +1,4 @@
-import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, Clip, type NodeSpec, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -7,7 +7,7 @@ import { atEdge, box, fill, group, icon, pictureAt, richText, text, withMore } f
 import { greenButton, pictureButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
 import { cellStyle, plate, priceTag, rarities } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
-import { endless, move } from '#src/ui/kit/clips';
+import { clips, endless, move } from '#src/ui/kit/clips';
 import { rows, scrollArea } from '#src/ui/kit/lists';
 import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { badge, progress } from '#src/ui/kit/meters';
@@ -168,7 +168,8 @@ const nextStar = box(
 const upgrade = greenButton('btnUpgrade', '升星', { size: [236, 78], at: [176, -242] });
 const price = priceTag('price', '', { picture: 'resComm/textures/currency/JB', size: [104, 34], at: [60, 44] });
 
-const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36], extra: [atEdge({ right: 20 })] }, [
+const LOW = -36;
+const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, LOW], extra: [atEdge({ right: 20 })] }, [
   strength('_attack', `${symbol}/attack`, '攻击', -153),
   strength('_health', `${symbol}/heartFull`, '生命', 153),
   group('_rightUpgradeNode', { size: [640, 610] }, [
@@ -188,8 +189,18 @@ const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36],
   runePage('_runeNode', { at: [0, -46], active: false }),
 ]);
 
+/** The plant's name and ground rise, and what it can do comes down. */
+const arrival = clips(
+  new Clip('arrival', 0.45, {
+    tracks: [
+      move('plant', 'y', [0, -70, 'cubicOut'], [0.45, 0]),
+      move('rightUI', 'y', [0, LOW + 70, 'cubicOut'], [0.45, LOW]),
+    ],
+  }),
+);
+
 export default page('精灵详情', { panel: use(CultivateInfo) }, [
-  group('content', { size: [1280, 720], extra: [fill, use(PlantFacts)] }, [plant, rightUI]),
+  group('content', { size: [1280, 720], extra: [fill, use(PlantFacts), arrival] }, [plant, rightUI]),
   group('header', { size: [560, 60], at: [360, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
     tabs('_pages', { upgrade: '升星', runes: '符文' }, { size: [104, 46], gap: 6, font: 23, red: true, at: [-172, 0] }),
     currencyBadge('gold', CurrencyBadge.Gold, { at: [60, 0] }),
