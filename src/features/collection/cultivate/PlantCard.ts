@@ -6,6 +6,7 @@ import type { CardConfigRow } from '#src/tables/server/index';
 import { showRuneMagatama } from '#src/ui/badges/runeMarks';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { rarities } from '#src/ui/kit/cards';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateMgr } from './CultivateMgr';
 
@@ -38,15 +39,14 @@ export class PlantCard extends BaseClass {
     const own = gg.userMgr.getOwnPlant(id);
     const level = own?.level ?? 0;
     const canUpgrade = cultivate.isCanUpgradePlant(id);
-    this.getComponent(BoxSwitch)!.index = own ? quality : 0;
+    this.getComponent(BoxSwitch)!.index = quality - 1 + (own ? rarities.length : 0);
     this.$('_name', Label)!.text = name;
     const icon = this.$('_icon', Sprite)!;
-    icon.node.tint = own ? WHITE : SHADE;
+    for (const part of [icon.node, this.$('_tier')!, this.$('_limit')!]) part.tint = own ? WHITE : SHADE;
     icon.node.opacity = own ? 255 : 150;
     loadIconSprite(icon, cultivate.getPlantOrSkinIcon(id));
     this.$('_tier', CustomSprite)!.index = rank - 1;
     this.$('_school', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(type);
-    this.$('_star')!.active = !!own;
     this.$('_starLevel', Digits)!.text = String(Math.max(0, level - 1));
     showRuneMagatama(this.$('_runes'), own ? id : null);
     this.$('_new')!.active = cultivate.showNewLabel(id);

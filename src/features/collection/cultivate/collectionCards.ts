@@ -3,8 +3,8 @@ import { runeMarks } from '#src/ui/badges/runeMarks';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { box, group, icon, type Place, pictureAt, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
-import { plate, schoolPicture, tierPicture } from '#src/ui/kit/cards';
-import { boxes, cardStyle, color, textSize } from '#src/ui/kit/look';
+import { plate, rarities, schoolPicture, tierPicture } from '#src/ui/kit/cards';
+import { boxes, cardStyle, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { PlantCard } from './PlantCard';
@@ -13,7 +13,11 @@ export const CARD = [158, 206] as const;
 const [WIDTH, HEIGHT] = CARD;
 
 const missing: BoxStyle = { fill: 0xe9dcb8, radius: 16, edge: { color: 0xcdb98a, width: 4 } };
-const grounds = [missing, ...[1, 2, 3].map(cardStyle)];
+/** By rarity: first those of missing plants, then those that the player has. */
+const grounds = [
+  ...rarities.map((rarity): BoxStyle => ({ ...missing, edge: { color: rarityColor(rarity), width: 5, alpha: 0.5 } })),
+  ...rarities.map(cardStyle),
+];
 
 const pictures = (paths: readonly string[], side: number) =>
   use(CustomSprite, { spriteFrame: paths.map((path) => pictureAt(path, side, side)) });
