@@ -39,6 +39,8 @@ export const enterList = ({ scroll: { content, horizontal } }: VirtualList): voi
 const OUTSIDE = 1280;
 /** The rows stop a little before their places, and then settle there. */
 const SHORT = 10;
+/** Seconds for that. */
+const SETTLING = 0.1;
 
 /** The rows that a list shows sweep in from the right, one after the other. Returns how many seconds that takes. */
 export function sweepIn({ scroll }: VirtualList): number {
@@ -50,15 +52,19 @@ export function sweepIn({ scroll }: VirtualList): number {
     tween(row)
       .delay(0.05 * i)
       .to(0.5, { x: x - SHORT }, 'quadOut')
-      .to(0.1, { x })
+      .to(SETTLING, { x })
       .start();
   }
   return 0.05 * rows.length + 0.55;
 }
 
-/** The rows that a list shows rise from below it, one after the other, also when the list is drawn again meanwhile. */
-export function riseIn(list: VirtualList): void {
+/**
+ * The rows that a list shows rise from below it, also when the list is drawn again meanwhile. The first one waits for
+ * `wait` seconds, each further one for `step` more, and their way takes `way` seconds. Returns how long all of it takes.
+ */
+export function riseIn(list: VirtualList, { wait = 0.15, step = 0.15, way = 0.6 } = {}): number {
   const { content, view } = list.scroll;
+  let end = 0;
   for (const row of content.children) {
     const index = list.indexOf(row);
     if (index < 0) continue;
@@ -67,14 +73,17 @@ export function riseIn(list: VirtualList): void {
     const place = (at: number): void => {
       row.y = at;
     };
+    const start = wait + step * index;
+    end = Math.max(end, start + way + SETTLING);
     stopTweens(row);
     place(low);
     tween(row)
-      .value(0.15 * (index + 1), low, low, place)
-      .value(0.6, low, short, place, 'quadOut')
-      .value(0.1, short, y, place, 'quadOut')
+      .value(start, low, low, place)
+      .value(way, low, short, place, 'quadOut')
+      .value(SETTLING, short, y, place, 'quadOut')
       .start();
   }
+  return end;
 }
 
 /** The rows that a list shows grow to their size, one after the other. */

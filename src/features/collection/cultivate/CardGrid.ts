@@ -1,5 +1,5 @@
 import { Component, copyNode, type Node, VirtualList } from '#engine';
-import { playListToTopAni } from '#src/framework/effects/listEntrance';
+import { riseIn } from '#src/framework/effects/listEntrance';
 
 export interface Sections<Item> {
   hasGet: readonly Item[];
@@ -11,14 +11,14 @@ type Line<Item> = readonly Item[] | null;
 
 const CARD_GAP = 14;
 const SEPARATOR_HEIGHT = 60;
-/** Seconds after which all lines have slid in. */
-const BUILD_SECONDS = 1;
+/** Seconds after which all lines have come in. */
+const BUILD_SECONDS = 1.2;
 
-/** Splits both sections into lines of `perLine` cards, with a null between the sections. */
+/** Splits both sections into lines of `perLine` cards, with a null between them; nothing at all without cards. */
 function lineUp<Item>({ hasGet, notGet }: Sections<Item>, perLine: number): Line<Item>[] {
   const lines = (items: readonly Item[]): Line<Item>[] =>
     Array.from({ length: Math.ceil(items.length / perLine) }, (_, i) => items.slice(i * perLine, (i + 1) * perLine));
-  return [...lines(hasGet), ...(notGet.length > 0 ? [null, ...lines(notGet)] : [])];
+  return hasGet.length + notGet.length > 0 ? [...lines(hasGet), null, ...lines(notGet)] : [];
 }
 
 /**
@@ -70,14 +70,15 @@ export class CardGrid extends Component {
     this._fill();
   }
 
-  /** Lets the lines slide in. */
-  enter(): void {
-    playListToTopAni(this.node.needComponent(VirtualList).scroll.content);
-  }
-
-  toTop(): void {
-    this.node.needComponent(VirtualList).scroll.scrollTo({ y: 0 });
+  /**
+   * Scrolls to the top and lets the lines come in, one after the other: at their ease when the page or a tab opens,
+   * otherwise at once. Returns how many seconds that takes.
+   */
+  enter(isOpening: boolean): number {
+    const list = this.node.needComponent(VirtualList);
+    list.scroll.scrollTo({ y: 0 });
     this.scheduleOnce(this._buildNext, BUILD_SECONDS);
+    return riseIn(list, { way: 0.5, ...(isOpening ? { wait: 0.3, step: 0.05 } : { wait: 0, step: 0.08 }) });
   }
 
   /**

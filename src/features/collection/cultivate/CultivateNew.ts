@@ -1,4 +1,14 @@
-import { type ClickEvent, type Node, RichText, type Toggle, ToggleGroup, toLocal, touches, toWorld } from '#engine';
+import {
+  type ClickEvent,
+  type Node,
+  RichText,
+  type Toggle,
+  ToggleGroup,
+  toLocal,
+  touches,
+  toWorld,
+  wait,
+} from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -89,10 +99,7 @@ export class CultivateNew extends BaseClass<undefined> {
     gg.audioMgr?.playEffect('main/main_fanye');
     const guided = guidedPlant();
     if (guided) this._goTo(guided);
-    else {
-      this.updateList();
-      this._grid.enter();
-    }
+    else this.updateList(true);
     this._showRedPoints();
     this._drawAhead();
     report(ReportDef.P5001);
@@ -135,7 +142,7 @@ export class CultivateNew extends BaseClass<undefined> {
     this._topToggleIndex = tab;
     const isPlants = tab === CultivateTab.plant;
     report(isPlants ? ReportDef.P5002 : ReportDef.P5009);
-    this.updateList();
+    this.updateList(true);
     this._showRedPoints();
   }
 
@@ -161,12 +168,13 @@ export class CultivateNew extends BaseClass<undefined> {
   /** Shows the plants of all tiers again. */
   jumpToAll(): void {
     this._chooseRank(0);
-    this.updateList();
+    this.updateList(true);
   }
 
   // The lists
 
-  updateList(): void {
+  /** Returns how many seconds the cards take to come in. */
+  updateList(isOpening = false): number {
     const isPlants = this._topToggleIndex === CultivateTab.plant;
     this.$('_schools')!.active = this.$('_plants')!.active = isPlants;
     this.$('_props')!.active = !isPlants;
@@ -177,7 +185,7 @@ export class CultivateNew extends BaseClass<undefined> {
     sayWhyEmpty(this.$('_note'), isEmpty ? '没有符合条件的精灵' : '');
     if (isPlants) grid.fill(sections, (card, plant) => card.needComponent(PlantCard).setPlant(plant));
     else this._listProps();
-    grid.toTop();
+    return grid.enter(isOpening);
   }
 
   private _listProps(): void {
@@ -225,14 +233,16 @@ export class CultivateNew extends BaseClass<undefined> {
   /** Brings the plant's card into view, so that the tutorial can point at it. */
   private _goTo(plantId: number): void {
     this._chooseRank(CultivateMgr.Inst.getPlantConfig1(plantId)?.rank ?? 0);
-    this.updateList();
+    const seconds = this.updateList(true);
+    // Until the tutorial points at this plant, a tap would open another one.
+    void gg.tzUtils.blockWhile(() => wait((seconds + 0.1) * 1000));
     const reveal = (): Node | null => this._grid.reveal((item) => (item as { id: number }).id === plantId);
-    reveal();
+    this.scheduleOnce(reveal, seconds);
     this.scheduleOnce(() => {
       // The player may have scrolled the list. A finger that is still down would scroll it on, or open another plant.
       touches.interrupt();
       ViewMgr.Inst.showNextGUide({ content: reveal() });
-    }, 0.1);
+    }, seconds + 0.1);
   }
 
   // Items

@@ -256,7 +256,7 @@ test('an unlocked item moves to the player’s own items at once', async () => {
   server.answer('shop/buyFightItemV1', { error: 0 });
   const page = await open(cultivateNew);
   tap(page.descendant('props')!);
-  await run(0.3);
+  await run(1.2);
   const cards = () =>
     page
       .descendant('_props')!
