@@ -71,6 +71,10 @@ export class CultivateNew extends BaseClass<undefined> {
 
   override onLoad(): void {
     this.$('_tabs')!.on('checked', this._onTab, this);
+    for (const toggle of this.$('_tabs', ToggleGroup)!.toggles)
+      toggle.node.on('click', () => {
+        if (toggle.checked) this._tellTab();
+      });
     this.$('_ranks')!.on('checked', this._onRank, this);
     this.$('_schools')!.on('checked', this._onSchool, this);
     this.node.on('touchStartCapture', () => this._hideBubble(), this);
@@ -131,19 +135,24 @@ export class CultivateNew extends BaseClass<undefined> {
   }
 
   private _onTab(): void {
-    this._onBtSound();
     const tab = this._indexOf('_tabs');
     if (tab === CultivateTab.rune) {
+      this._onBtSound();
       for (const [i, toggle] of this.$('_tabs', ToggleGroup)!.toggles.entries())
         toggle.setSilently(i === this._topToggleIndex);
       gg.tzUtils.showToast('敬请期待');
       return;
     }
     this._topToggleIndex = tab;
-    const isPlants = tab === CultivateTab.plant;
-    report(isPlants ? ReportDef.P5002 : ReportDef.P5009);
+    this._tellTab();
     this.updateList(true);
     this._showRedPoints();
+  }
+
+  /** Also called for a tap on the tab that is open. */
+  private _tellTab(): void {
+    this._onBtSound();
+    report(this._topToggleIndex === CultivateTab.plant ? ReportDef.P5002 : ReportDef.P5009);
   }
 
   private _onRank(): void {
