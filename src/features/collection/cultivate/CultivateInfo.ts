@@ -67,7 +67,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   private _neighbours: readonly CardConfigRow[] = [];
   /** True from the request to raise the plant until its result has been shown. */
   private _isRaising = false;
-  /** The tutorial of the collection has led to this page. */
+  /** The tutorial of the collection has led to this page, and the player hasn't turned to another plant since. */
   private _isMHTGuide = false;
   /** False until the plant itself may come in. */
   private _isStageSet = false;
@@ -128,6 +128,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   /** Shows another plant, from the first page on. */
   private _putIn(plant: CardConfigRow): void {
     this._plant = plant;
+    this._isMHTGuide = false;
     this._showPage(false);
     this.$('_looks', PlantLooks)!.setPlant(plant.id, (skinId) => this._showPicture(skinId));
     this._refresh();
@@ -342,9 +343,9 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateProficiency, null, { cardId: this._plant.id });
   }
 
-  _onBtClose(): Promise<void> {
-    return fadeAway(PanelConfigs.cultivateInfo, () => {
-      if (this._isMHTGuide) gg.eventManager.emit('MHTGUIDECLOSE');
-    });
+  async _onBtClose(): Promise<void> {
+    await fadeAway(PanelConfigs.cultivateInfo);
+    // The list below hears nothing while this page covers it.
+    if (this._isMHTGuide) gg.eventManager.emit('MHTGUIDECLOSE');
   }
 }

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { cardConfig } from '#content/battle/plantSheets';
 import { Label, ToggleGroup } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EFightItemUnlockTypes } from '#src/enums/rewards';
 import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -17,6 +18,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
 import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
+import { upper } from '#src/upper/index';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -71,6 +73,20 @@ test('owned plants stand above missing ones, a tier shows only its own, and an u
   await press(cultivateInfo, '_btClose');
   await run(0.5);
   expect(card.$('_starLevel')?.components.map((label) => (label as { text?: string }).text)).toEqual(['2']);
+});
+
+test('after the lesson about a plant’s page, the collection shows all tiers again', async () => {
+  const { open, press, run, tap } = await gardener();
+  const page = await open(cultivateNew);
+  tap(page.descendant('t3')!);
+  await run(1);
+  vi.spyOn(upper.guide, 'getGuideType').mockReturnValue(GUIDETYPE.CARDBOOK);
+  vi.spyOn(upper.guide, 'getGuideStep').mockReturnValue(1);
+  await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  await run(2);
+  await press(cultivateInfo, '_btClose');
+  await run(1);
+  expect(page.descendant('_ranks')!.needComponent(ToggleGroup).chosen!.node.name).toBe('all');
 });
 
 test('a school without plants of the chosen tier says so, until there is something to show', async () => {
