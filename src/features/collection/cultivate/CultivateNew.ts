@@ -274,6 +274,8 @@ export class CultivateNew extends BaseClass<undefined> {
     const away = (card.width + bubble.width) / 2 + 12;
     const isRight = x + away + bubble.width / 2 + 20 <= this.node.width / 2;
     bubble.setPosition(x + (isRight ? away : -away), y);
+    bubble.need('left').active = isRight;
+    bubble.need('right').active = !isRight;
     bubble.active = true;
     vq_common.mpsdk.reportEvent(ReportDef.P5011, String(itemId));
   }

@@ -40,6 +40,14 @@ const collection = (name: string, card: NodeSpec): NodeSpec =>
     extra: [use(CardGrid), atEdge({ left: 180, right: 60, top: 166, bottom: 44 })],
   });
 
+const BUBBLE = 300;
+/** The tip of the bubble that points at the item: the outer half of a square that stands on its corner. */
+const tip = (name: string, side: -1 | 1): NodeSpec =>
+  group(name, { at: [(side * BUBBLE) / 2, 0] }, [
+    box('corner', { ...boxes.field, radius: 4 }, { size: [26, 26], angle: 45 }),
+    box('inside', { fill: boxes.field.fill }, { size: [20, 44], at: [-13 * side, 0] }),
+  ]);
+
 export default page('精灵养成', { panel: use(CultivateNew) }, [
   plantCard('_ahead', { at: [60, -70] }),
   box(
@@ -69,7 +77,9 @@ export default page('精灵养成', { panel: use(CultivateNew) }, [
     currencyBadge('gold', CurrencyBadge.Gold, { at: [110, 0] }),
     currencyBadge('diamonds', CurrencyBadge.Diamond, { at: [290, 0] }),
   ]),
-  box('_bubble', boxes.field, { size: [300, 160], active: false }, [
+  box('_bubble', boxes.field, { size: [BUBBLE, 160], active: false }, [
+    tip('left', -1),
+    tip('right', 1),
     text('title', '', { at: [0, 52] }),
     richText('info', '', { font: textSize.small, width: 264, anchor: [0.5, 1], at: [0, 30] }),
   ]),
