@@ -86,7 +86,7 @@ export class CultivateNew extends BaseClass<undefined> {
     for (const event of ['CultivateNewUpdate', 'CultivateSkinUpdate', 'Card_Upgrade', 'Card_GetUpudate'] as const)
       eventManager.on(event, this._refresh, this);
     eventManager.on('UpdatePlantProficiency', this._refresh, this);
-    eventManager.on('Item_Data_Update', this._refresh, this);
+    eventManager.on('Item_Data_Update', this._onItems, this);
     eventManager.on('MHTGUIDECLOSE', this.jumpToAll, this);
     this._refresh();
   }
@@ -208,6 +208,12 @@ export class CultivateNew extends BaseClass<undefined> {
   private _refresh(): void {
     for (const card of this.$('_plants', CardGrid)!.cards) card.getComponent(PlantCard)?.refresh();
     if (this._topToggleIndex === CultivateTab.props) this._listProps();
+    this._showRedPoints();
+  }
+
+  /** Diamonds have come or gone, or an item was unlocked. */
+  private _onItems(): void {
+    if (this._topToggleIndex === CultivateTab.props) this.updateList(true);
     this._showRedPoints();
   }
 
