@@ -6,6 +6,7 @@ import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getEasySkillShow, getPlantSkill } from '#src/framework/text/plantSkills';
 import { STARS } from '#src/tables/rows/levels';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, fitText, setText } from '#src/ui/kit/fill';
 import { CultivateMgr } from './CultivateMgr';
 import { SkillChange } from './lookups';
@@ -28,6 +29,8 @@ const kinds: Readonly<Record<SkillChange, readonly [text: string, color: number]
 const TALENT = ['天赋技能提升', 0xdc5300] as const;
 
 const colors = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
+/** The colour of what the talent adds. */
+const GREEN = '#3d9a1e';
 const TOP_HEIGHT = 50;
 const ROW_HEIGHT = 52;
 
@@ -58,13 +61,19 @@ export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
     const skill = this.$('_skill', RichText)!;
     skill.text = getPlantSkill(cardId, 1, colors, this._isSuper);
     fitText(skill, TOP_HEIGHT);
+    const first = gg.gameMgr.getCultivatePlantInfo(cardId, 1);
+    setText(this.$('_firstAttack'), first.att);
+    setText(this.$('_firstHealth'), first.hp);
     fillList(this.$('_list', VirtualList), STARS, (cell, level) => {
       const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId, level);
       const { addAttStr, addHpStr } = plantTool().getTalentAddAttribute(cardId, level);
       const change = changeAt(cardId, level);
       setText(cell.$('_star'), `${level - 1}星`);
-      setText(cell.$('_attack'), att + addAttStr);
-      setText(cell.$('_health'), hp + addHpStr);
+      setText(cell.$('_attack'), `<b>${att}<color=${GREEN}>${addAttStr}</color></b>`);
+      setText(cell.$('_health'), `<b>${hp}<color=${GREEN}>${addHpStr}</color></b>`);
+      for (const plate of ['_starPlate', '_kindPlate'])
+        cell.$(plate, BoxSwitch)!.index = change.kind === TALENT[0] ? 1 : 0;
+      cell.$('_kindPlate')!.active = change.kind !== '';
       setText(cell.$('_kind'), change.kind);
       cell.$('_kind', Label)!.color = change.color;
       const text = cell.$('_text', RichText)!;
