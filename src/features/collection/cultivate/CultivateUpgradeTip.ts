@@ -64,9 +64,7 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
   private _fill(plantId: number, level: number): void {
     const cultivate = CultivateMgr.Inst;
     const skinId = gg.userMgr.getCurrPlantSkin(plantId);
-    cultivate.loadPlantDragonOrImg({ cardId: plantId, skinId }, this.$('_plant')!, (living) => {
-      living?.play('win', 1, 1, () => living.play('idle', 0));
-    });
+    cultivate.loadPlantDragonOrImg({ cardId: plantId, skinId }, this.$('_plant')!, (living) => living?.play('idle', 0));
     setText(this.$('_name'), cultivate.getPlantOrSkinName(plantId));
     const strengthAt = (cultivateLV: number) => gg.gameMgr.calcPlantAttHp({ cultivateLV }, false, plantId);
     const [before, now] = [strengthAt(level - 1), strengthAt(level)];
@@ -74,7 +72,6 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
       const row = this.$(name)!;
       setText(row.need('from'), from);
       setText(row.need('to'), to);
-      for (const part of ['arrow', 'to']) row.need(part).active = to !== from;
     };
     change('_stars', level - 2, level - 1);
     change('_attack', before.att, now.att);
@@ -107,17 +104,13 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
 
 function whatIsNew(plantId: number, level: number): string {
   const cultivate = CultivateMgr.Inst;
-  const plain = (text: string): string => `<color=${colors.nomalColor}><b>${text}</b></color>`;
   if (cultivate.getPlantSkillInfo(plantId, level - 1).talentVal) {
-    return richStrCfgToColor(
-      `#天赋# ${plantTool().plantTalentShow(plantId, level)}`,
-      '#',
-      colors.tagColor,
-      colors.nomalColor,
-    );
+    return richStrCfgToColor(plantTool().plantTalentShow(plantId, level), '#', colors.tagColor, colors.nomalColor);
   }
   const state = cultivate.getSkillUpState(plantId, level);
-  if (state === SkillChange.none) return plain('技能无变化');
   const isSuper = state === SkillChange.asSuper || state === SkillChange.both;
-  return getEasySkillShow(plantId, level, isSuper, colors).replaceAll('\n', '') || plain('技能无变化');
+  return (
+    getEasySkillShow(plantId, level, isSuper, colors).replaceAll('\n', '') ||
+    `<color=${colors.nomalColor}><b>技能无变化</b></color>`
+  );
 }
