@@ -3,6 +3,7 @@ import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { type ProficientRow, serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -54,9 +55,19 @@ export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
     return list.node;
   }
 
-  async _onBtTake({ target }: ClickEvent): Promise<void> {
-    const step = this.getJs(target)?.getData<ProficientRow>();
-    if (!step) return;
+  _onBtTake({ target }: ClickEvent): Promise<void> {
+    return this._take(this.getJs(target)!.getData<ProficientRow>()!);
+  }
+
+  /** A tap on the picture of a step takes its reward, or tells what that will be. */
+  async _onBtStep({ target }: ClickEvent): Promise<void> {
+    const cell = this.getJs(target)!;
+    const step = cell.getData<ProficientRow>()!;
+    if (cell.$('_btTake')!.active) await this._take(step);
+    else await ViewMgr.Inst.showItemInfo({ node: target }, step.rewardInfoBeans, this.$('_bubble')!, true);
+  }
+
+  private async _take(step: ProficientRow): Promise<void> {
     const { gameMgr } = gg;
     ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port07);
     const rewards = await CultivateMgr.Inst.receiveProficientReward(this._cardId, step.id);
