@@ -1,4 +1,4 @@
-import { RichText } from '#engine';
+import { Label, RichText } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { EFightItemUnlockTypes, fightItemUnlockLabels } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
@@ -12,8 +12,10 @@ import { vq_common } from '#src/platform/vq_common';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { FightItemConfigRow } from '#src/tables/server/index';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText, setText } from '#src/ui/kit/fill';
+import { setTitle } from '#src/ui/kit/windows';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateMgr } from './CultivateMgr';
@@ -51,6 +53,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     if (!prop) return;
     this._prop = prop;
     const { itemId, itemInfo, itemName, parameter, rank, unlock, unlockNum } = prop;
+    setTitle(this.content.need('titlePlate/title').needComponent(Label), itemName);
     setText(this.$('_name'), itemName);
     loadIconSprite(this.$('_icon'), gg.gameMgr.getFoodPicPath(itemId));
     this.$('_tier', CustomSprite)!.index = rank - 1;
@@ -62,9 +65,13 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     setText(price, unlockNum);
     if (unlock > 0) loadIconSprite(price.need('icon'), gg.gameMgr.getPlantPicPath2(unlock, EIconPic.award_item) ?? '');
     const way: string | undefined = fightItemUnlockLabels[unlock as EFightItemUnlockTypes];
-    this.$('_way')!.active = this.$('_btGotoUnlock')!.active = !!way;
-    setText(this.$('_way'), way ?? '');
+    this.$('_btGotoUnlock')!.active = !!way;
+    setText(this.$('_btGotoUnlock'), way ?? '');
     report(ReportDef.P5012, itemId, unlockNum);
+  }
+
+  protected override leave(): void {
+    void fadeAway(this.panel);
   }
 
   async _onBtUnlockProps(): Promise<void> {

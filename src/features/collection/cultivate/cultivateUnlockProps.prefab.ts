@@ -2,7 +2,7 @@ import { use } from '#engine';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { cellStyle } from '#src/ui/kit/cards';
-import { boxes, color, textSize } from '#src/ui/kit/look';
+import { boxes, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { CultivateUnlockProps } from './CultivateUnlockProps';
 import { tierMark } from './collectionCards';
@@ -20,7 +20,6 @@ export default popup('解锁道具', { size: [600, 440], panel: use(CultivateUnl
     icon('icon', '', { size: [40, 40], at: [-40, 0] }),
     text('label', '', { font: 28, align: 'left', at: [-10, 0] }),
   ]),
-  text('_way', '', { color: color.softInk, at: [0, -74] }),
   greenButton('_btUnlockProps$', '解锁', { size: [220, 74], at: [0, -146] }),
-  blueButton('_btGotoUnlock$', '前往', { size: [220, 74], at: [0, -146] }),
+  blueButton('_btGotoUnlock$', '', { size: [300, 74], at: [0, -120] }),
 ]);
