@@ -18,6 +18,7 @@ import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { upper } from '#src/upper/index';
 import { CultivateMgr } from './CultivateMgr';
 
 declare module '#src/framework/panels/PanelData' {
@@ -26,7 +27,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const { firstCharge, trophyReward, ValuableBookEntrance } = PanelConfigs;
+const { firstCharge, pvpView, trophyReward, ValuableBookEntrance } = PanelConfigs;
 
 /** Panels that hand out the items which aren't sold. Events have none. */
 const givers: Readonly<Partial<Record<EFightItemUnlockTypes, PanelRecord>>> = {
@@ -98,7 +99,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     if (this.isValid) this.closeWindow();
   }
 
-  _onBtGotoUnlock(): void {
+  async _onBtGotoUnlock(): Promise<void> {
     const way = this._prop?.unlock as EFightItemUnlockTypes;
     const giver = givers[way];
     if (!giver || !vq_common.config.getUms_PayOpen()) {
@@ -111,14 +112,26 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     }
     const feature = needs[way];
     if (feature !== undefined && !isUnlocked(feature)) return;
-    const shown = (error?: Error): void => {
-      if (error) return;
-      for (const panel of [PanelConfigs.cultivateUnlockProps, PanelConfigs.cultivateNew])
-        if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
-    };
+    if (way === EFightItemUnlockTypes.pvpPass) {
+      await upper.pvp.enterPVP(false);
+      // Without an answer there is no page, and a player whose room goes on is taken there.
+      if (!gg.panelRouter.isShow({ panel: pvpView })) return;
+      leaveItems();
+    }
     const book = way === EFightItemUnlockTypes.luandou ? BookType.LuandouBook : BookType.GatePass;
-    ViewMgr.Inst.showResViewWindow(giver, shown, book);
+    ViewMgr.Inst.showResViewWindow(
+      giver,
+      (error) => {
+        if (!error) leaveItems();
+      },
+      book,
+    );
   }
+}
+
+function leaveItems(): void {
+  for (const panel of [PanelConfigs.cultivateUnlockProps, PanelConfigs.cultivateNew])
+    if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
 }
 
 const report = (id: number, itemId: number, value: number): void =>
