@@ -3,10 +3,13 @@ import { PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import type { Replacements } from './replacements';
 import { fillSpirit } from './spiritCell';
 import { TeamEditorMgr } from './TeamEditorMgr';
@@ -31,6 +34,14 @@ export class TeamEditReplaceTip extends PopupPanel<Offer> {
 
   private _optionData: Offer = { replacePlantId: [], cardType: null, teamName: '' };
 
+  protected override appear(): void {
+    void gg.tzUtils.playCommonOpenPageAni(this);
+  }
+
+  protected override leave(): void {
+    void fadeAway(this.panel);
+  }
+
   protected override fill(data?: Offer): void {
     if (!data) return;
     this._optionData = { ...data, replacePlantId: data.replacePlantId.slice(0, SHOWN) };
@@ -46,6 +57,7 @@ export class TeamEditReplaceTip extends PopupPanel<Offer> {
         const spirit = cell!.node.need(name).needComponent(BaseClass);
         spirit.saveData(id);
         fillSpirit(spirit, id);
+        spirit.$('_tier', CustomSprite)!.index = (plantRow(id)?.rank ?? 1) - 1;
       }
     });
   }

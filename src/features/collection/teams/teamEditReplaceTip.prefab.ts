@@ -1,14 +1,19 @@
 import { use } from '#engine';
-import { icon, richText } from '#src/ui/kit/basic';
+import { icon, richText, withMore } from '#src/ui/kit/basic';
 import { blueButton, checkBox, greenButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
 import { row, rows } from '#src/ui/kit/lists';
 import { popup } from '#src/ui/kit/windows';
-import { spiritCell } from './spiritCell';
+import { tierMark } from '../cultivate/collectionCards';
+import { SPIRIT, spiritCell } from './spiritCell';
 import { TeamEditReplaceTip } from './TeamEditReplaceTip';
 
 const spirit = (name: string, x: number) =>
-  calling(spiritCell(name, { at: [x, 0] }), TeamEditReplaceTip, 'onShowPlant');
+  calling(
+    withMore(spiritCell(name, { at: [x, 0] }), tierMark('_tier', 28, { at: [12 - SPIRIT / 2, SPIRIT / 2 - 12] })),
+    TeamEditReplaceTip,
+    'onShowPlant',
+  );
 
 const pair = row({ size: [290, 100] }, [
   spirit('new', -88),
