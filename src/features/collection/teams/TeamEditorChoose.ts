@@ -17,6 +17,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { upper } from '#src/upper/index';
 import { countSchools } from './schoolCounts';
 import { fillSpirit } from './spiritCell';
@@ -63,10 +64,11 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (TeamEditorChoose.instance === this) TeamEditorChoose.instance = null;
   }
 
-  override show({ data, onShowed }: ShowRequest<ChooseData>): void {
+  override async show({ data, onShowed }: ShowRequest<ChooseData>): Promise<void> {
     const { userMgr } = gg;
     userMgr.checkTeamConfigNumChange();
     userMgr.teamEditor.isEntered = true;
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
     this._gameMode = data?.gameMode ?? GAMEMODE.main;
@@ -78,8 +80,9 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
       this.schedule(this._countTrial, 1);
       this._countTrial();
     }
-    const current = userMgr.getCurrTeamIndex(this._gameMode) ?? 1;
-    this.showIndex(TEAMS.includes(current as 1) ? current - 1 : 0);
+    const isMode = this._gameMode !== GAMEMODE.main;
+    const current = isMode ? userMgr.getCurrTeamIndex(this._gameMode) : 1;
+    this.showIndex(Math.max(0, TEAMS.indexOf(current as 1)));
     if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE) && !TeamEditorMgr.Inst.isTeamUsed(this._team)) this._teach();
   }
 
@@ -95,11 +98,12 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   private _countTrial(): void {
     const { pvpCardTrialEndTime: end = 0, pvpCardTrialType: school = 0 } = upper.pvp.pvpPlayerData ?? {};
     const left = end - vq_common.servertime.now;
+    this.$('_trialMark', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(school);
     setText(this.$('_trialSchool'), `本期可试用派系：${PlantCategoriesName[school as PlantCategories] ?? ''}`);
     setText(this.$('_trialTime'), `刷新倒计时:${TimeUtils.getTimeHHMMSS0(Math.max(0, left))}`);
     if (left >= 0) return;
     this.unschedule(this._countTrial);
-    void this._onBtClose();
+    ViewMgr.Inst.backMain();
   }
 
   /** Shows a team, or offers to unlock it. `index` counts from 0. */
@@ -139,14 +143,15 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   }
 
   /**
-   * Shows whether the mode plays with this team, or the button to choose it. Opened from the lobby, the panel has no
-   * mode.
+   * Shows the button that chooses the team for the mode, with a tick once it is chosen. Opened from the lobby, the panel
+   * has no mode.
    */
   switchTeam(): void {
     const isMode = this._gameMode !== GAMEMODE.main;
     const isCurrent = isMode && gg.userMgr.getCurrTeamIndex(this._gameMode) === this._team;
-    this.$('_btSwitchTeam')!.active = isMode && !isCurrent;
-    this.$('_current')!.active = isCurrent;
+    const button = this.$('_btSwitchTeam')!;
+    button.active = isMode;
+    button.need('tick').active = isCurrent;
   }
 
   _onBtTeam(_event: ClickEvent, team: string): void {
@@ -187,6 +192,10 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   _onBtCard({ target }: ClickEvent): void {
     const cardId = this.getJs(target, 0)?.getData<number | null>();
     if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, from: From.teamEditor });
+  }
+
+  _onBtChangeTeamName(): void {
+    this.$('_name', EditBox)!.focus();
   }
 
   /** Renames the team. The server may change the typed name. */

@@ -1,6 +1,6 @@
 import { Button, type NodeSpec, use } from '#engine';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
-import { blueButton, greenButton } from '#src/ui/kit/buttons';
+import { atEdge, box, group, icon, text, withMore } from '#src/ui/kit/basic';
+import { blueButton, greenButton, plainButton } from '#src/ui/kit/buttons';
 import { tabPlate, tierPicture } from '#src/ui/kit/cards';
 import { editField } from '#src/ui/kit/fields';
 import { hand } from '#src/ui/kit/hand';
@@ -8,6 +8,7 @@ import { rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { page } from '#src/ui/kit/windows';
+import { schoolMark } from '../cultivate/collectionCards';
 import { schoolCounts } from './schoolCounts';
 import { SPIRIT, spiritCell } from './spiritCell';
 import { TeamEditorChoose } from './TeamEditorChoose';
@@ -38,18 +39,22 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
     group('lines', { at: [0, 0] }, [1, 2, 3, 4, 5, 6].map(rank)),
   ]),
   group('right', { size: [210, 560], at: [515, -34], extra: [atEdge({ right: 20 })] }, [
-    box('_names', boxes.window, { size: [228, 250], at: [0, 155] }, [
-      text('caption', '修改队伍名称', { font: textSize.small, at: [0, 96] }),
-      editField('_name', { size: [196, 50], at: [0, 58], limit: 8, align: 'center', font: 22 }),
-      schoolCounts('_schools', { at: [0, 2] }),
+    box('_names', boxes.window, { size: [228, 264], at: [0, 149] }, [
+      plainButton('_btChangeTeamName$', '修改队伍名称', { size: [196, 44], font: textSize.small, at: [0, 94] }),
+      editField('_name', { size: [196, 48], at: [0, 44], limit: 8, align: 'center', font: 22 }),
+      schoolCounts('_schools', { at: [0, -8] }),
     ]),
     box('_trialNote', boxes.window, { size: [228, 250], at: [0, 155], active: false }, [
-      icon('gift', 'resComm/textures/tree/seed', { size: [90, 90], at: [0, 54] }),
+      schoolMark('_trialMark', 90, { at: [0, 54] }),
       text('_trialSchool', '', { font: 20, box: [206, 30], at: [0, -22] }),
       text('_trialTime', '', { font: 18, color: color.softInk, box: 200, at: [0, -70] }),
     ]),
-    greenButton('_btSwitchTeam$', '使用该编队', { size: [210, 70], at: [0, -40], font: 26 }),
-    badge('_current', '正在使用', { at: [0, -40], color: color.green, font: 24, active: false }),
+    withMore(
+      greenButton('_btSwitchTeam$', '使用该编队', { size: [210, 70], at: [0, -40], font: 26 }),
+      box('tick', { fill: color.white, radius: 18 }, { size: [36, 36], at: [96, 30] }, [
+        icon('icon', 'resComm/textures/symbol/check', { size: [28, 28] }),
+      ]),
+    ),
     blueButton('_btEdit$', '编辑队伍', { size: [210, 70], at: [0, -126], font: 26 }),
     text('note', '*注：完成5，6阶编队配置时，备战界面会提升刷新出精灵的几率', {
       font: 17,
