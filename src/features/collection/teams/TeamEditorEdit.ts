@@ -55,7 +55,8 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     this.$('_ranks')!.on('checked', this.onToggle, this);
   }
 
-  override show({ data, onShowed }: ShowRequest<EditData>): void {
+  override async show({ data, onShowed }: ShowRequest<EditData>): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid || !data?.teamIndex) return;
     this._teamIndex = data.teamIndex;
@@ -116,7 +117,9 @@ export class TeamEditorEdit extends BaseClass<EditData> {
   }
 
   private _poolOf(rank: number): CardConfigRow[] {
-    const team = this._teamData[rank] ?? [];
+    const plants = gg.gameMgr.allConfigData.cardConfig.filter((row) => row.rank === rank && row.id > 0);
+    const team = this._teamData[rank];
+    if (!team) return plants;
     const levelOf = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
     const order = ({ id, quality }: CardConfigRow): number[] => [
       Number(this._has(id)),
@@ -130,7 +133,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
       const at = first.findIndex((value, i) => value !== second[i]);
       return at < 0 ? 0 : second[at]! - first[at]!;
     };
-    return gg.gameMgr.allConfigData.cardConfig.filter((row) => row.rank === rank && row.id > 0).toSorted(better);
+    return plants.toSorted(better);
   }
 
   /** A tap takes a spirit out of the team, or into it. */

@@ -1,7 +1,6 @@
 import { type ComponentSpec, type NodeSpec, ref, Toggle, ToggleGroup, use } from '#engine';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, text } from '#src/ui/kit/basic';
 import { greenButton, redPoint } from '#src/ui/kit/buttons';
-import { tierPicture } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, textSize } from '#src/ui/kit/look';
 import { page } from '#src/ui/kit/windows';
@@ -30,8 +29,8 @@ const tab = (tier: number): NodeSpec =>
     [
       box('off', boxes.tab, { size: TAB }),
       box('on', boxes.tabOn, { size: TAB }),
-      icon('tier', tierPicture(tier), { size: [36, 36], at: [-30, 0] }),
-      text('count', '', { font: 22, at: [22, 0] }),
+      text('tier', `${tier}阶`, { font: 26, at: [-24, 0] }),
+      text('count', '', { font: textSize.small, at: [30, 0] }),
       redPoint({ at: [54, 24], active: false }),
     ],
   );
