@@ -59,8 +59,9 @@ export class GbaVideo extends BaseClass<FilmData> {
   }
 
   private _miss(): void {
+    // Its picture would cover the message.
+    this._film.url = '';
     gg.tzUtils.showToast('暂无视频');
-    void this._onBtClose();
   }
 
   private _report(): void {
