@@ -16,6 +16,7 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
+import { arrive, leave } from '#src/ui/popups/ways/jumps';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { upper } from '#src/upper/index';
@@ -27,7 +28,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const { firstCharge, pvpView, trophyReward, ValuableBookEntrance } = PanelConfigs;
+const { cultivateNew, cultivateUnlockProps, firstCharge, pvpView, trophyReward, ValuableBookEntrance } = PanelConfigs;
 
 /** Panels that hand out the items which aren't sold. Events have none. */
 const givers: Readonly<Partial<Record<EFightItemUnlockTypes, PanelRecord>>> = {
@@ -47,7 +48,7 @@ const TEXT_HEIGHT = 110;
 export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
   static override readonly className: string = 'CultivateUnlockProps';
 
-  protected override readonly panel = PanelConfigs.cultivateUnlockProps;
+  protected override readonly panel = cultivateUnlockProps;
   private _prop: FightItemConfigRow | null = null;
 
   protected override fill(prop?: FightItemConfigRow): void {
@@ -99,7 +100,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     if (this.isValid) this.closeWindow();
   }
 
-  async _onBtGotoUnlock(): Promise<void> {
+  _onBtGotoUnlock(): void {
     const way = this._prop?.unlock as EFightItemUnlockTypes;
     const giver = givers[way];
     if (!giver || !vq_common.config.getUms_PayOpen()) {
@@ -112,26 +113,19 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     }
     const feature = needs[way];
     if (feature !== undefined && !isUnlocked(feature)) return;
+    const arrived = (error?: Error): void => {
+      if (!error) for (const panel of [cultivateUnlockProps, cultivateNew]) leave(panel);
+    };
     if (way === EFightItemUnlockTypes.pvpPass) {
-      await upper.pvp.enterPVP(false);
-      // Without an answer there is no page, and a player whose room goes on is taken there.
-      if (!gg.panelRouter.isShow({ panel: pvpView })) return;
-      leaveItems();
+      void arrive(pvpView, upper.pvp.enterPVP(false), () => {
+        arrived();
+        ViewMgr.Inst.showResViewWindow(giver, null, BookType.GatePass);
+      });
+      return;
     }
-    const book = way === EFightItemUnlockTypes.luandou ? BookType.LuandouBook : BookType.GatePass;
-    ViewMgr.Inst.showResViewWindow(
-      giver,
-      (error) => {
-        if (!error) leaveItems();
-      },
-      book,
-    );
+    const book = way === EFightItemUnlockTypes.luandou ? BookType.LuandouBook : undefined;
+    ViewMgr.Inst.showResViewWindow(giver, arrived, book);
   }
-}
-
-function leaveItems(): void {
-  for (const panel of [PanelConfigs.cultivateUnlockProps, PanelConfigs.cultivateNew])
-    if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
 }
 
 const report = (id: number, itemId: number, value: number): void =>

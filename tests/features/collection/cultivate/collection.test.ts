@@ -4,6 +4,7 @@ import { Label, ToggleGroup } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EFightItemUnlockTypes } from '#src/enums/rewards';
+import { ProStuck } from '#src/enums/run';
 import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { PlantCard } from '#src/features/collection/cultivate/PlantCard';
@@ -299,6 +300,26 @@ test('a battle item from a pass leads to that pass only once it is unlocked', as
   user.getServerData().monthlyCardState.meleeBookPayState = 1;
   await press(cultivateUnlockProps, '_btGotoUnlock');
   expect(asked).toMatchObject([{ panel: PanelConfigs.ValuableBookEntrance, data: BookType.LuandouBook }]);
+});
+
+test('a battle item from the ranked rooms’ pass leads into the rooms and to that pass, once the rooms answer', async () => {
+  const { isOpen, open, press, run } = await gardener();
+  const { mainUiPanel, pvpView, ValuableBookEntrance } = PanelConfigs;
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ ...gg.gameMgr.checkProUnlock(ProStuck.PVP), unLock: true });
+  const enter = vi.spyOn(upper.pvp, 'enterPVP').mockResolvedValue();
+  for (const panel of [pvpView, ValuableBookEntrance]) await gg.panelRouter.loadAsync(panel);
+  await open(mainUiPanel);
+  await open(cultivateNew);
+  await open(cultivateUnlockProps, { ...CultivateMgr.Inst.getPropsConfig(9)!, unlock: EFightItemUnlockTypes.pvpPass });
+  const opened = () => [cultivateNew, cultivateUnlockProps, pvpView, ValuableBookEntrance].map(isOpen);
+  await press(cultivateUnlockProps, '_btGotoUnlock');
+  expect(opened()).toEqual([true, true, false, false]);
+  enter.mockImplementation(() =>
+    gg.panelRouter.showAsync({ panel: pvpView, data: { oldScore: 0, fromMainUI: false } }),
+  );
+  await press(cultivateUnlockProps, '_btGotoUnlock');
+  await run(1);
+  expect(opened()).toEqual([false, false, true, true]);
 });
 
 test.each([
