@@ -62,7 +62,7 @@ export function fillSpirit(
   const isLent = isTrial && !!row && upper.pvp.editor_isTryPlant(row.id, gg.userMgr.getOwnPlant(row.id));
   cell.$('_trial')!.active = isLent;
   cell.$('_plus')!.active = !row;
-  showRuneMagatama(cell.$('_runes'), own && !isLent ? id : null);
+  showRuneMagatama(cell.$('_runes'), own ? id : null);
   cell.getComponent(BoxSwitch)!.index = row?.quality ?? 0;
   if (!row) return;
   loadIconSprite(cell.$('_icon', Sprite)!, CultivateMgr.Inst.getPlantOrSkinIcon(row.id));
