@@ -15,6 +15,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
+import { leave } from '#src/ui/popups/ways/jumps';
 import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -103,7 +104,9 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     setText(this.$('_trialTime'), `刷新倒计时:${TimeUtils.getTimeHHMMSS0(Math.max(0, left))}`);
     if (left >= 0) return;
     this.unschedule(this._countTrial);
-    ViewMgr.Inst.backMain();
+    // The rooms' page below still tells of those plants: the player comes back to the lobby.
+    void fadeAway(PanelConfigs.teamEditorChoose, () => leave(PanelConfigs.pvpView));
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
   }
 
   /** Shows a team, or offers to unlock it. `index` counts from 0. */

@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -108,4 +109,16 @@ test('in ranked rooms, plants on trial are marked and stand before the player’
   const order = [...places.walk()].filter((node) => shown.some(({ cell }) => cell === node));
   const lent = order.map((cell) => cell.descendant('_trial')!.active);
   expect(lent).toEqual(lent.toSorted((a, b) => Number(b) - Number(a)));
+});
+
+test('once the season has taken its plants back, the page of their team leads to the lobby', async () => {
+  const { mainUiPanel, pvpView, teamEditorChoose } = PanelConfigs;
+  const pvpPlayerData = { emojiSet: [], pvpCardTrialType: PlantCategories.Guo, pvpCardTrialEndTime: 1 };
+  const { isOpen, open, run } = await panelWorld({ upper: { pvp: { pvpPlayerData } } });
+  await open(mainUiPanel);
+  await open(pvpView, { oldScore: 0, fromMainUI: true });
+  await gg.panelRouter.loadAsync(teamEditorChoose);
+  ViewMgr.Inst.showResViewWindow(teamEditorChoose, null, { gameMode: GAMEMODE.pvp, editorType: 1 });
+  await run(1);
+  expect([mainUiPanel, pvpView, teamEditorChoose].map(isOpen)).toEqual([true, false, false]);
 });
