@@ -42,13 +42,13 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
     box('_names', boxes.window, { size: [228, 264], at: [0, 149] }, [
       plainButton('_btChangeTeamName$', '修改队伍名称', { size: [196, 44], font: textSize.small, at: [0, 94] }),
       editField('_name', { size: [196, 48], at: [0, 44], limit: 8, align: 'center', font: 22 }),
-      schoolCounts('_schools', { at: [0, -8] }),
     ]),
-    box('_trialNote', boxes.window, { size: [228, 250], at: [0, 155], active: false }, [
-      schoolMark('_trialMark', 90, { at: [0, 54] }),
-      text('_trialSchool', '', { font: 20, box: [206, 30], at: [0, -22] }),
-      text('_trialTime', '', { font: 18, color: color.softInk, box: 200, at: [0, -70] }),
+    box('_trialNote', boxes.window, { size: [228, 264], at: [0, 149], active: false }, [
+      text('_trialSchool', '', { font: 20, box: [206, 30], at: [0, 106] }),
+      text('_trialTime', '', { font: 18, color: color.softInk, box: [206, 30], at: [0, 80] }),
+      schoolMark('_trialMark', 48, { at: [0, 42] }),
     ]),
+    schoolCounts('_schools', { at: [0, 141] }),
     withMore(
       greenButton('_btSwitchTeam$', '使用该编队', { size: [210, 70], at: [0, -40], font: 26 }),
       box('tick', { fill: color.white, radius: 18 }, { size: [36, 36], at: [96, 30] }, [

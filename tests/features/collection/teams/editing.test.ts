@@ -84,7 +84,7 @@ test('a team’s name that the player is typing stays when the teams change', as
   expect(name.text).toBe('新队');
 });
 
-test('the page of the team with lent plants tells which school the season lends', async () => {
+test('the page of the team with lent plants tells which school the season lends, and which ones the team has', async () => {
   const pvpPlayerData = {
     emojiSet: [],
     pvpCardTrialType: PlantCategories.Guo,
@@ -94,6 +94,7 @@ test('the page of the team with lent plants tells which school the season lends'
   const page = await world.open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.pvp, editorType: 1 });
   const school = page.descendant('_trialSchool')!;
   expect([school.activeInTree, school.needComponent(Label).text]).toEqual([true, '本期可试用派系：果系']);
+  expect(page.descendant('_schools')!.activeInTree).toBe(true);
 });
 
 test('in ranked rooms, plants on trial are marked and stand before the player’s own', async () => {
