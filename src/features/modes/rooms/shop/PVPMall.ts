@@ -63,7 +63,8 @@ export class PVPMall extends ToggleManager<MallData> {
   private _home: ShopHome | null = null;
   /** The plants that the player has chosen, by id of the table row; kept as long as the shop is open. */
   private _plants = new Map<number, number>();
-  private _rows: readonly PvpExchangeRow[] = [];
+  /** The goods of each tab, in their order since the shop was filled: what is bought stays in its place. */
+  private _goods: readonly (readonly PvpExchangeRow[])[] = [];
 
   /** The entrance of all shops shows this page, too, and calls this without `request`. */
   override show(request?: ShowRequest<MallData>): void {
@@ -90,6 +91,7 @@ export class PVPMall extends ToggleManager<MallData> {
     if (!(await untilKnown(this, ask))) return;
     const home = shop.pvpShopHomeData!;
     this._home = home;
+    this._goods = pages.map((kinds) => this._goodsOf(kinds));
     this._drawTime();
     this.schedule(this._drawTime, 1);
     this.$('_season', SeasonBoxes)!.draw(home);
@@ -109,20 +111,33 @@ export class PVPMall extends ToggleManager<MallData> {
 
   // Goods
 
-  /** One list shows every tab. Goods that can still be bought come first, and keep their place once they are. */
+  /** One list shows every tab. */
   override showIndex(tab: number): void {
     super.showIndex(tab);
-    const kinds = pages[tab] ?? [];
-    const rows = serverTables.allConfigData.pvpExchangeConfig.filter(({ rewardInfoBean }) =>
-      kinds.includes(rewardInfoBean.rewardType),
-    );
-    this._rows = rows.toSorted((a, b) => Number(this._isClosed(a)) - Number(this._isClosed(b)));
     this._drawGoods();
+  }
+
+  private _goodsOf(kinds: readonly ERewardTypes[]): PvpExchangeRow[] {
+    return serverTables.allConfigData.pvpExchangeConfig
+      .filter(({ rewardInfoBean }) => kinds.includes(rewardInfoBean.rewardType))
+      .toSorted((a, b) => this._placeOf(a) - this._placeOf(b));
+  }
+
+  /**
+   * The lower, the further ahead: the present before other plants, ordinary items before rare ones, and among equals
+   * what can still be bought. Plants stay in the order of their table.
+   */
+  private _placeOf(row: PvpExchangeRow): number {
+    if (isPlant(row)) return isGift(row) ? 0 : 1;
+    const { detailRewardType, rewardType } = row.rewardInfoBean;
+    const item = serverTables.allConfigData.itemConfig.find(({ itemId }) => itemId === detailRewardType);
+    const rarity = rewardType === props ? (item?.background ?? 0) : 0;
+    return rarity * 2 + Number(this._isClosed(row));
   }
 
   private _drawGoods(): void {
     if (!this._home) return;
-    fillList(this.$('_goods', VirtualList), this._rows, (cell, row) => {
+    fillList(this.$('_goods', VirtualList), this._goods[this.index] ?? [], (cell, row) => {
       const plant = this._plants.get(row.id);
       const chosen = plant && { type: IRewadItemType.plant, rewardID: plant, num: row.rewardInfoBean.rewardNum };
       const item = cell.$('_item', MallAwardItem)!;
@@ -234,6 +249,8 @@ export class PVPMall extends ToggleManager<MallData> {
     void fadeAway(PanelConfigs.pvpMall);
   }
 }
+
+const isPlant = ({ rewardInfoBean }: PvpExchangeRow): boolean => pages[0]!.includes(rewardInfoBean.rewardType);
 
 /** The random plant of the day. It costs a video; a price is only what the player must have. */
 const isGift = ({ rewardInfoBean }: PvpExchangeRow): boolean => rewardInfoBean.rewardType === randomDrawCard;
