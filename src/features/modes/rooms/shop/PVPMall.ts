@@ -187,14 +187,22 @@ export class PVPMall extends ToggleManager<MallData> {
     const row = this.getJs(target)?.getData<PvpExchangeRow>();
     if (!row || !this._home) return;
     const { detailRewardType, rewardType } = row.rewardInfoBean;
+    if (isPlant(row) && !this._canPay(row)) return;
     if (this._isClosed(row)) gg.tzUtils.showToast('已售罄');
-    else if (gg.userMgr.getArenaCoin() < row.spendNum) gg.tzUtils.showToast('竞技币不足');
     else if (isGift(row)) void this._buy(row);
     else if (readChoice(rewardType, detailRewardType) && !this._plants.has(row.id)) this._choose(row);
     else {
       const text = { content: '是否确认兑换', leftStr: '确定', rightStr: '取消' };
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void this._buy(row) });
+      const fn = (): void => void (this._canPay(row) && this._buy(row));
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn });
     }
+  }
+
+  /** Whether the player has the coins; if not, a message says so. */
+  private _canPay({ spendNum }: PvpExchangeRow): boolean {
+    const canPay = gg.userMgr.getArenaCoin() >= spendNum;
+    if (!canPay) gg.tzUtils.showToast('竞技币不足');
+    return canPay;
   }
 
   private _buy(row: PvpExchangeRow): Promise<void> {
