@@ -7,7 +7,6 @@ import { dayAt, seasonAt } from '#localserver/calendar';
 import { toReserve } from '#localserver/market/people';
 import { nextDraw } from '#localserver/market/terms';
 import { passOf } from '#localserver/standings/passes';
-import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
@@ -249,7 +248,7 @@ test('the arena’s shop has a new present each day, also while it stays open', 
   await run(3);
   const first = () => shop.descendant('_goods')!.descendant('_btBuy')!.needComponent(PriceButton).offer;
   const isWaiting = () => PVPMallRequest.getInstance().pvpShopHasRed();
-  expect([first(), isWaiting()]).toEqual([{ currency: Ecurrency.PVPGold, num: 200 }, false]);
+  expect([first(), isWaiting()]).toEqual(['taken', false]);
   await wakeUp();
   expect([first(), isWaiting()]).toEqual([{ video: eVideoPoint.pvpMallSoloReward }, true]);
 });

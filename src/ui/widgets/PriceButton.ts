@@ -14,6 +14,7 @@ import type { ButtonTone } from '../kit/look';
 export type Offer =
   | Price
   | 'claim'
+  | 'exchange'
   | 'go'
   | 'taken'
   | 'soldOut'
@@ -32,6 +33,7 @@ interface Look {
 const looks = {
   free: { tone: 'green', caption: '免费', isRed: true },
   claim: { tone: 'green', caption: '领取', isRed: true },
+  exchange: { tone: 'green', caption: '兑换' },
   go: { tone: 'blue', caption: '前往' },
   taken: { tone: 'gray', caption: '已领取' },
   soldOut: { tone: 'gray', caption: '已售罄' },

@@ -31,6 +31,8 @@ export interface Sale<R extends object = Bought> {
   take(): Promise<R | null>;
   /** What the price was paid for; named in its report. */
   reason?: string;
+  /** Whether a floating message tells what was paid. */
+  tellsPayment?: boolean;
   /** Where the rewards come from; named in their report. */
   source?: string;
   /** No popup: the caller credits and shows the rewards itself. */
@@ -82,7 +84,7 @@ export async function buy<R extends object>(sale: Sale<R>, section?: Mortal): Pr
 }
 
 async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Promise<void> {
-  const { price, reason, source } = sale;
+  const { source } = sale;
   let reply: R | null = null;
   try {
     reply = await sale.take();
@@ -97,7 +99,7 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
   }
   const got = reply;
   const redraw = once(sale.redraw?.bind(sale), section);
-  guarded('purchase', () => book(price, got, reason));
+  guarded('purchase', () => book(sale, got));
   guarded('purchase', () => sale.bought?.(got));
   guarded('purchase', () => {
     if (sale.isSilent) redraw();
@@ -106,7 +108,10 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
 }
 
 /** Books what the server has taken already. */
-function book(price: Price, { payType, payNum = 0, runeList }: Bought, reason = '商店购买'): void {
+function book(
+  { price, reason = '商店购买', tellsPayment }: Pick<Sale, 'price' | 'reason' | 'tellsPayment'>,
+  { payType, payNum = 0, runeList }: Bought,
+): void {
   RuneMgr.INST.addUserRune(runeList);
   const paid =
     payType === 1
@@ -114,5 +119,5 @@ function book(price: Price, { payType, payNum = 0, runeList }: Bought, reason = 
       : typeof price === 'object' && 'currency' in price
         ? price
         : null;
-  if (paid) gg.userMgr.changeCurrency(-paid.num, paid.currency, false, null, false, reason);
+  if (paid) gg.userMgr.changeCurrency(-paid.num, paid.currency, tellsPayment, null, false, reason);
 }

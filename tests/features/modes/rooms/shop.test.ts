@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Label } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { PassHome } from '#src/features/modes/seasons/pass/PassMode';
 import { gg } from '#src/framework/gg';
@@ -67,6 +68,33 @@ test('a plant that the player chooses on the picture of goods is the one that is
   (question.data as { fn(): void }).fn();
   await run(1);
   game.own(({ userCardMap }) => expect(userCardMap).toHaveProperty(String(plant)));
+});
+
+test('the arena’s shop lists ordinary items first, and among them those that are left', async () => {
+  const { open, run } = await servedWorld({
+    own(account) {
+      account.arenaCoin = 9000;
+      account.secrets.arenaShop.today = { 101: 3 };
+    },
+  });
+  const shop = await open(PanelConfigs.pvpMall, { index: 3 });
+  await run(2);
+  const names = shop.getComponentsInChildren(MallAwardItem).map((item) => item.$('_labName', Label)!.text);
+  expect(names.filter(Boolean)).toEqual(['体力', '阳光卡', '侦查卡', '金币', '种子', '阳光储存罐', '急救箱']);
+});
+
+test.each([
+  ['plants', 0, 1, []],
+  ['items', 3, 0, ['nomalTipWIndow']],
+])('without the coins for %s, the arena’s shop says so', async (_goods, index, place, question) => {
+  const { catchOpenings, open, run, tap, toasts } = await servedWorld();
+  const shop = await open(PanelConfigs.pvpMall, { index });
+  await run(2);
+  const asked = catchOpenings();
+  tap(shop.descendant('_goods')!.getComponentsInChildren(PriceButton)[place]!.node);
+  expect(asked.map(({ panel }) => panel)).toEqual(question.map((name) => PanelConfigs[name as 'nomalTipWIndow']));
+  (asked[0]?.data as { fn(): void } | undefined)?.fn();
+  expect(toasts).toEqual(['竞技币不足']);
 });
 
 test('levels of the pass that are sold without a limit are never sold out', async () => {

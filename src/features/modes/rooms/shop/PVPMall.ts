@@ -8,6 +8,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { featurePlant } from '#src/features/shop/buying/featurePlant';
 import type { Price } from '#src/framework/data/prices';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -152,7 +153,11 @@ export class PVPMall extends ToggleManager<MallData> {
       cell.$('_gift')!.active = isGift(row);
       cell.$('_red')!.active = isGift(row) && !this._isClosed(row);
       setText(cell.$('_limit'), isGift(row) ? '' : this._limitText(row));
-      cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
+      cell.$('_price')!.active = !isGift(row) && row.spendNum > 0;
+      setText(cell.$('_price'), row.spendNum);
+      cell.$('_btBuy', PriceButton)!.show(...this._offerOf(row));
+      const isGray = isPlant(row) && this._isClosed(row);
+      (isGray ? spToGrayContainChilds : spToNomalContainChilds)(cell.node);
     });
   }
 
@@ -177,10 +182,12 @@ export class PVPMall extends ToggleManager<MallData> {
     return sold >= limit || this._isOwned(row);
   }
 
-  private _offerOf(row: PvpExchangeRow): Offer {
-    if (this._isOwned(row)) return { locked: '已拥有' };
-    if (this._isClosed(row)) return isGift(row) ? 'taken' : 'soldOut';
-    return priceOf(row);
+  /** What the button of some goods says; the price stands above it. */
+  private _offerOf(row: PvpExchangeRow): readonly [offer: Offer, caption?: string] {
+    if (this._isOwned(row)) return [{ locked: '已拥有' }];
+    if (this._isClosed(row)) return [isGift(row) ? 'taken' : 'soldOut'];
+    if (isGift(row)) return [priceOf(row), '领取'];
+    return [row.spendNum ? 'exchange' : 'free'];
   }
 
   _onBtBuy({ target }: ClickEvent): void {
@@ -219,6 +226,7 @@ export class PVPMall extends ToggleManager<MallData> {
         price: priceOf(row),
         take: () => claim('pvp/exchangeShopV1', { id, cardId: this._plants.get(id) }),
         reason: '竞技场商店',
+        tellsPayment: true,
         source: 'pvp商城',
         bought,
         redraw: () => this._drawGoods(),

@@ -3,6 +3,7 @@ import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { awardItem } from '#src/ui/kit/awards';
 import { box, group, text } from '#src/ui/kit/basic';
 import { plainButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
+import { priceTag } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
@@ -23,7 +24,8 @@ const goods = row({ size: [146, 300] }, [
     plainButton('_btFeature$', '概率提升', { size: [130, 50], font: 20, at: [0, -41] }),
   ]),
   redPoint({ at: [62, -74] }, '_red'),
-  text('_limit', '', { font: 18, color: color.softInk, box: [140, 24], at: [0, -60] }),
+  text('_limit', '', { font: 18, color: color.softInk, box: [140, 24], at: [0, -26] }),
+  priceTag('_price', '', { picture: 'resComm/textures/currency/PVPGold', size: [100, 32], at: [0, -55] }),
   priceButton('_btBuy$', { size: [130, 58], at: [0, -104], font: 24 }),
 ]);
 
