@@ -47,7 +47,8 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   /** Level of the band that is looked for. */
   private _wanted: number | undefined;
 
-  override show({ data, onShowed }: ShowRequest<ScoreRoadData>): void {
+  override async show({ data, onShowed }: ShowRequest<ScoreRoadData>): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
     this._wanted = data?.level;
