@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest';
 import { Label } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { ERewardTypes } from '#src/enums/rewards';
 import { LevelAward1v1Mgr } from '#src/features/modes/arena/season/LevelAward1v1Mgr';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import type { ChosePlantData } from '#src/ui/popups/CommonChosePlantPopup/CommonChosePlantPopup';
 import { servedWorld } from '#tests/kit/servedWorld';
 
 test.each([
@@ -55,4 +60,31 @@ test('a step of the road that brings nothing but a map can be claimed', async ()
   tap(road.descendant('_btMap')!);
   await run(1);
   expect(server.to('pvpScore/getRewardV1').map(({ body }) => body.id)).toEqual([4]);
+});
+
+test('a plant of the road is picked with one tap and claimed with the next', async () => {
+  const { catchOpenings, open, run, server, tap } = await servedWorld();
+  const choice = { rewardType: ERewardTypes.optionalCard, detailRewardType: PlantRareType.rare, rewardNum: 3 };
+  const band = { season: 1, level: 5, levelaward: 0, scoreReward: 1, whether: 1, mapId: 0, rewards: [choice] };
+  const ahead = { ...band, level: 6, levelaward: 100 };
+  serverTables.allConfigData = { ...serverTables.allConfigData, pvpScoreConfigMap: [band, ahead] };
+  const road = await open(PanelConfigs.pvpLevelAward, {});
+  await run(1);
+  const asked = catchOpenings();
+  const claimed = () => server.to('pvpScore/getRewardV1').map(({ body }) => [body.id, body.cardId]);
+  for (const place of [0, 1]) {
+    const cell = () => road.getComponentsInChildren(PrizeCell).filter(({ node }) => node.activeInTree)[place]!;
+    tap(cell().$('_btCell')!);
+    (asked.pop()!.data as ChosePlantData).callback(ActionPlant.yingtao);
+    expect([cell().$('_item', MallAwardItem)!.data!.rewardID, claimed()]).toEqual([ActionPlant.yingtao, []]);
+  }
+  await run(0.5);
+  tap(
+    road
+      .getComponentsInChildren(PrizeCell)
+      .find(({ node }) => node.activeInTree)!
+      .$('_btCell')!,
+  );
+  await run(1);
+  expect(claimed()).toEqual([[5, ActionPlant.yingtao]]);
 });

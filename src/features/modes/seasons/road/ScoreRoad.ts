@@ -46,6 +46,8 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   private _home: ScoreHome | null = null;
   /** Level of the band that is looked for. */
   private _wanted: number | undefined;
+  /** The plants that the player has picked, by level of the band; kept as long as the page is open. */
+  private _picked = new Map<number, number>();
 
   override async show({ data, onShowed }: ShowRequest<ScoreRoadData>): Promise<void> {
     await gg.tzUtils.playCommonOpenPageAni(this);
@@ -121,10 +123,16 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     const cells = row.$('_prizes')!;
     cells.x = mapId ? -MAP / 2 : 0;
     cells.needComponent(CustomList).setList(prizes, (_cell, prize, _i, node) => {
-      const chosen = isChoice(prize.reward) ? Number(this._home!.chosen[level] ?? 0) : 0;
+      const chosen = isChoice(prize.reward) ? this._plantOf(band) : 0;
       node.needComponent(PrizeCell).draw({ ...prize, chosen, state, isTakenByTap: true });
     });
     this._drawMap(row, band, (width - MAP - MARGIN / 2) / 2);
+  }
+
+  /** The plant that the player has picked, or taken, where the band leaves the choice; 0 for none. */
+  private _plantOf(band: ScoreBandRow): number {
+    const isTaken = this._stateOf(band) === PrizeState.taken;
+    return isTaken ? Number(this._home!.chosen[band.level] ?? 0) : (this._picked.get(band.level) ?? 0);
   }
 
   private _drawMap(row: BaseClass, { mapId }: ScoreBandRow, x: number): void {
@@ -178,17 +186,22 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   // Rewards
 
-  /** Claims the rewards of the tapped band, all at once; a plant among them is chosen first. */
+  /**
+   * Claims the rewards of the tapped band, all at once. A plant among them is picked first, which players can also do
+   * before they reach the band.
+   */
   _onBtCell({ target }: ClickEvent): Promise<void> | void {
     const tapped = target.parent?.data as BandPrize | undefined;
     if (!tapped || !this._home) return;
     const { band, reward } = tapped;
-    if (this._stateOf(band) !== PrizeState.ready) {
-      const cardId = isChoice(reward) ? Number(this._home.chosen[band.level] ?? 0) : reward.detailRewardType;
-      if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
+    const state = this._stateOf(band);
+    if (state === PrizeState.ready) return this._claim(band);
+    if (isChoice(reward) && state === PrizeState.ahead) {
+      this._pick(band, reward);
       return;
     }
-    return this._claim(band);
+    const cardId = isChoice(reward) ? this._plantOf(band) : reward.detailRewardType;
+    if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
   }
   /** A band may bring nothing but a map. */
   _onBtMap({ target }: ClickEvent): Promise<void> | void {
@@ -198,10 +211,18 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   private _claim(band: ScoreBandRow): Promise<void> | void {
     const choice = band.rewards.find(isChoice);
-    if (!choice) return this._take(band);
+    const plantId = this._picked.get(band.level);
+    if (!choice || plantId) return this._take(band, plantId);
+    this._pick(band, choice);
+  }
+
+  private _pick({ level }: ScoreBandRow, choice: ServerReward): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
       itemData: toGoods(choice),
-      callback: (plantId: number) => void this._take(band, plantId),
+      callback: (plantId: number) => {
+        this._picked.set(level, plantId);
+        if (this.isValid) this._draw();
+      },
     });
   }
 
