@@ -28,7 +28,8 @@ export interface Prize {
   isDarkAhead?: boolean;
 }
 
-const DARK = 0x787878;
+/** Tints what the player hasn't reached yet. */
+export const DARK = 0x787878;
 
 /** Rewards that are shown with their names. */
 const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];

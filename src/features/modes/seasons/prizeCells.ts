@@ -15,20 +15,28 @@ const grounds: readonly BoxStyle[] = [
   { fill: [0xffc6e8, 0xe0489a], radius: 22, edge: { color: 0xffe27a, width: 5 } },
 ];
 
+/** The light around a reward that waits for the player; `size` is that of the reward. */
+export const glow = (name: string, [width, height]: readonly [number, number], place: Place = {}): NodeSpec =>
+  box(
+    name,
+    { fill: 0xffd24a, fillAlpha: 0.6, radius: 30, shadow: { color: 0xffd24a, alpha: 0.9, y: 0, blur: 14 } },
+    { size: [width + 8, height + 8], extra: [breathing], ...place },
+  );
+
+/** Covers a reward that the player has taken. */
+export const takenMark = (name: string, size: readonly [number, number], place: Place = {}): NodeSpec =>
+  box(name, { fill: color.cream, fillAlpha: 0.62, radius: 18 }, { size, ...place }, [
+    icon('done', 'resComm/textures/symbol/check', { size: [64, 64] }),
+  ]);
+
 /** `choose` adds a button for the plant that is left open. */
 export const prizeCell = (name: string, { choose = false, ...place }: Place & { choose?: boolean } = {}): NodeSpec =>
   group(name, { size: [150, 170], ...place, extra: [use(PrizeCell)] }, [
     plate('_ground', grounds, { size: [140, 182], at: [0, 0], active: false }),
-    box(
-      '_spLing',
-      { fill: 0xffd24a, fillAlpha: 0.6, radius: 30, shadow: { color: 0xffd24a, alpha: 0.9, y: 0, blur: 14 } },
-      { size: [128, 128], at: [0, 12], extra: [breathing] },
-    ),
+    glow('_spLing', [120, 120], { at: [0, 12] }),
     awardItem('_item', { at: [0, -5], scale: 0.94 }),
     text('_name', '', { font: textSize.small, outlined: true, at: [0, -64], box: [138, 28] }),
-    box('_spGetOver', { fill: color.cream, fillAlpha: 0.62, radius: 18 }, { size: [112, 112], at: [0, 12] }, [
-      icon('done', 'resComm/textures/symbol/check', { size: [64, 64] }),
-    ]),
+    takenMark('_spGetOver', [112, 112], { at: [0, 12] }),
     box(
       '_spLock',
       { fill: 0x5a3b80, radius: 18, edge: { color: color.white, width: 3 } },

@@ -1,4 +1,4 @@
-import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
+import { type ClickEvent, type ScrollView, VirtualList, WHITE } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -15,7 +15,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { tellCoins } from '../arenaCoins';
-import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
+import { DARK, isChoice, PrizeCell, PrizeState } from '../PrizeCell';
 import { divisionNames, divisionPicture } from '../SegmentUiCom';
 import type { RoadMode, ScoreHome } from './RoadMode';
 
@@ -113,6 +113,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     card.getComponent(BoxSwitch)!.index = scoreReward - 1;
     loadIconSprite(row.$('_division')!, divisionPicture(scoreReward));
     row.$('_division')!.scale = whether ? 1 : 0.66;
+    row.$('_division')!.tint = whether && state === PrizeState.ahead ? DARK : WHITE;
     setText(
       row.$('_name'),
       whether ? divisionNames[scoreReward - 1]! : `${divisionNames[scoreReward - 1]} ${(level % DIVISION_BANDS) + 1}`,
@@ -124,9 +125,9 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     cells.x = mapId ? -MAP / 2 : 0;
     cells.needComponent(CustomList).setList(prizes, (_cell, prize, _i, node) => {
       const chosen = isChoice(prize.reward) ? this._plantOf(band) : 0;
-      node.needComponent(PrizeCell).draw({ ...prize, chosen, state, isTakenByTap: true });
+      node.needComponent(PrizeCell).draw({ ...prize, chosen, state, isTakenByTap: true, isDarkAhead: true });
     });
-    this._drawMap(row, band, (width - MAP - MARGIN / 2) / 2);
+    this._drawMap(row, band, state, (width - MAP - MARGIN / 2) / 2);
   }
 
   /** The plant that the player has picked, or taken, where the band leaves the choice; 0 for none. */
@@ -135,7 +136,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     return isTaken ? Number(this._home!.chosen[band.level] ?? 0) : (this._picked.get(band.level) ?? 0);
   }
 
-  private _drawMap(row: BaseClass, { mapId }: ScoreBandRow, x: number): void {
+  private _drawMap(row: BaseClass, { mapId }: ScoreBandRow, state: PrizeState, x: number): void {
     const map = serverTables.allConfigData.mapShopConfig.find(({ goodsId }) => mapId > 0 && goodsId === mapId);
     const view = row.$('_map')!;
     view.active = !!map;
@@ -143,7 +144,11 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     view.x = x;
     for (const ground of row.$('_grounds')!.children) ground.active = ground.name === String(map.mapSkinId);
     setText(row.$('_mapName'), map.mapSkinName);
-    row.$('_mapLock')!.active = !this.mode.hasMap(map.mapSkinId);
+    const isAhead = state === PrizeState.ahead;
+    row.$('_mapMask')!.active = isAhead;
+    row.$('_mapLock')!.active = isAhead && !this.mode.hasMap(map.mapSkinId);
+    row.$('_mapLing')!.active = state === PrizeState.ready;
+    row.$('_mapGetOver')!.active = state === PrizeState.taken;
   }
 
   // The way

@@ -9,7 +9,7 @@ import { garden, sunset } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { page } from '#src/ui/kit/windows';
 import { arenaCoins } from '../arenaCoins';
-import { prizeCell } from '../prizeCells';
+import { glow, prizeCell, takenMark } from '../prizeCells';
 import { GAP } from './ScoreRoad';
 
 const ROAD = -206;
@@ -49,7 +49,10 @@ const band = row({ size: [196, 560], bare: true }, [
   text('_name', '', { font: 25, outlined: true, at: [0, 82] }),
   rows('_prizes', { row: prizeCell('row'), gap: -10, at: [0, -48] }),
   group('_map', { at: [0, -40] }, [
+    glow('_mapLing', VIEW),
     group('_grounds', { size: VIEW, extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, grounds),
+    box('_mapMask', { fill: color.dim, fillAlpha: 0.5, radius: 16 }, { size: VIEW }),
+    takenMark('_mapGetOver', VIEW),
     icon('_mapLock', 'resComm/textures/symbol/lock', { size: [46, 46] }),
     text('_mapName', '', { font: 20, at: [0, -78] }),
     group('_btMap$', { size: VIEW, extra: [use(Button, { pressedScale: 1 })] }),
