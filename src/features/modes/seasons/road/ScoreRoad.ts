@@ -1,4 +1,4 @@
-import { type ClickEvent, type ScrollView, VirtualList, WHITE } from '#engine';
+import { type ClickEvent, type ScrollView, stopTweens, tween, VirtualList, WHITE } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -38,6 +38,18 @@ const JUMP_SECONDS = 0.5;
 const widthOf = ({ mapId, rewards }: ScoreBandRow): number =>
   Math.max(CELL, rewards.length * CELL) + (mapId ? MAP : 0) + MARGIN;
 
+/** A band that the player scrolls to grows to its size; at the beginning of a division, its shield follows. */
+function appear(row: BaseClass, { whether }: ScoreBandRow): void {
+  const { node } = row;
+  node.scale = 0.6;
+  node.opacity = 0;
+  tween(node).to(0.2, { scale: 1, opacity: 255 }, 'quadOut').start();
+  if (!whether) return;
+  const shield = row.$('_division')!;
+  shield.scale = 0;
+  tween(shield).delay(0.15).to(0.3, { scale: 1 }, 'backOut').start();
+}
+
 /** What the score of a mode brings, division by division. */
 export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   static override readonly className: string = 'ScoreRoad';
@@ -67,8 +79,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     this._home = home ?? this._home;
     offerAgain(this, !this._home);
     if (!home) return;
-    this._draw();
-    if (isFirst) this._lookFor(this._wanted);
+    this._draw(isFirst);
   }
 
   private _lookFor(wanted: number | undefined): void {
@@ -98,10 +109,16 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     return Math.max(score, maxScore) >= levelaward ? PrizeState.ready : PrizeState.ahead;
   }
 
-  private _draw(): void {
+  private _draw(isFirst = false): void {
     setText(this.$('_labBarLevel'), this._home!.score);
     this._list.sizeOf = (i) => widthOf(this._bands[i]!);
-    fillList(this._list, this._bands, (row, band) => this._drawBand(row, band));
+    let isThere = true;
+    fillList(this._list, this._bands, (row, band) => {
+      this._drawBand(row, band);
+      if (!isThere) appear(row, band);
+    });
+    if (isFirst) this._lookFor(this._wanted);
+    isThere = false;
   }
 
   private _drawBand(row: BaseClass, band: ScoreBandRow): void {
@@ -112,6 +129,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     card.width = width;
     card.getComponent(BoxSwitch)!.index = scoreReward - 1;
     loadIconSprite(row.$('_division')!, divisionPicture(scoreReward));
+    stopTweens(row.$('_division')!);
     row.$('_division')!.scale = whether ? 1 : 0.66;
     row.$('_division')!.tint = whether && state === PrizeState.ahead ? DARK : WHITE;
     setText(
