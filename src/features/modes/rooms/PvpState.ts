@@ -41,4 +41,6 @@ export class PvpState {
 
   /** The player's result is being requested, or was shown. */
   _isRanking = false;
+  /** The last heartbeat wasn't answered. */
+  _isSilent = false;
 }

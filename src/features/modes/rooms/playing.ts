@@ -13,7 +13,7 @@ import {
   SeatState,
   type TalentSave,
 } from '#src/network/messages/rooms';
-import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
+import { askOnce, askRoom, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import type { PVPData } from './PvpState';
 import { RowReports } from './RowReports';
@@ -56,6 +56,7 @@ const own = [
   'fight',
   'isGameOver',
   '_isRanking',
+  '_isSilent',
   'memory',
   'myPVPData',
   'pvpFightTime',
@@ -129,10 +130,16 @@ export const playing = topic(own, {
     this.isGameOver = roomState === RoomState.ended || currentState === SeatState.out || remainHp <= 0;
   },
 
-  beat(): void {
+  /** Tells the room that the player is still there. A room that falls silent is told to the player, once. */
+  async beat(): Promise<void> {
     const roomId = this.roomInfo?.roomid;
-    if (roomId)
-      void askRoom('room/updateHeartbeatTimeV1', { roomId }).then(({ error }) => this._refused(roomId, error));
+    if (!roomId) return;
+    const { error } = await askOnce('room/updateHeartbeatTimeV1', { roomId }, true);
+    if (this.roomInfo?.roomid !== roomId) return;
+    const isSilent = error === UNHEARD;
+    if (isSilent && !this._isSilent) gg.tzUtils.showToast('网络异常!');
+    this._isSilent = isSilent;
+    this._refused(roomId, error);
   },
 
   /** Closes the room's screens when the room is gone, except while the player reads the result. */
@@ -232,6 +239,7 @@ export const playing = topic(own, {
     Object.assign(this, { reports: null, roomInfo: null, myPVPData: null, pvpDataList: [], userRoundInfo: [] });
     Object.assign(this, { memory: null, fight: null, pvpFinishPrepareTime: null, isGameOver: false });
     this._isRanking = false;
+    this._isSilent = false;
   },
 });
 
