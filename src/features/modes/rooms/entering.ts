@@ -26,10 +26,7 @@ export const entering = topic({
   async enterPVP(fromMainUI: boolean, isNoRoom = false): Promise<void> {
     const oldScore = fromMainUI ? 0 : (this.pvpPlayerData?.pvpScore ?? 0);
     const room = await gg.tzUtils.blockForAnswer(() => this._ask());
-    if (room === undefined) {
-      gg.tzUtils.showToast('网络连接失败!');
-      return;
-    }
+    if (room === undefined) return;
     if (fromMainUI) this.report(ReportDef.ReportPvp1);
     if (room) {
       // A player who left the search, or reloaded the page, before the room opened hasn't paid for it yet.
@@ -47,20 +44,30 @@ export const entering = topic({
     await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpView, () => shown(), data));
   },
 
-  /** Fetches the player's room: null for none, undefined when the servers can't be reached. */
+  /** Fetches the player's room: null for none, undefined when the servers can't be reached, which the player is told. */
   async _ask(): Promise<RoomHandle | null | undefined> {
     const [hasConfig, hasHome, { error, reply }] = await Promise.all([
       this.getPvpConfig(),
       this.requestPVPHomePage(),
       askRoom('room/info', {}),
     ]);
-    if (!hasConfig || !hasHome || error === UNHEARD) return undefined;
+    if (!hasConfig || !hasHome) {
+      gg.tzUtils.showToast('网络连接失败!');
+      return undefined;
+    }
+    if (error === UNHEARD) {
+      gg.tzUtils.showToast('网络异常');
+      return undefined;
+    }
     const room = reply?.data ?? null;
     if (!room) return null;
     this.sit(room);
     const refusal = await this._fetchRoom(true);
     // Without an answer the room goes on. On the home page, the player would pay for it once more.
-    if (refusal === UNHEARD) return undefined;
+    if (refusal === UNHEARD) {
+      gg.tzUtils.showToast('网络异常!');
+      return undefined;
+    }
     return refusal ? null : room;
   },
 

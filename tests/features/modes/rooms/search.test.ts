@@ -153,7 +153,7 @@ test('a player whose room doesn’t answer isn’t led to the home page, where t
   await gg.panelRouter.loadAsync(PanelConfigs.pvpView);
   void PVPMgr.Inst.enterPVP(true);
   await run(40);
-  expect([isOpen(PanelConfigs.pvpView), toasts]).toEqual([false, ['网络连接失败!']]);
+  expect([isOpen(PanelConfigs.pvpView), toasts]).toEqual([false, ['网络异常!']]);
 });
 
 test('a player for whom the home page can’t be loaded is in no mode', async () => {
@@ -219,4 +219,16 @@ test('operators hear which talents a player could choose from, and with which on
     [ReportPvp5, `${offered}_${faXianZhe}`],
     [ReportPvp9, expect.stringMatching(`^${faXianZhe}_\\d+_5$`)],
   ]);
+});
+
+test('a player whose room falls silent is told so once, until it answers again', async () => {
+  const { run, server, toasts } = await found();
+  PVPMgr.Inst.sit({ roomid: 'room', sreverid: '1' });
+  server.answer('room/updateHeartbeatTimeV1', {});
+  for (const trouble of ['lose', 'lose', null, 'lose'] as const) {
+    if (trouble) server.spoil('room/updateHeartbeatTimeV1', trouble);
+    void PVPMgr.Inst.beat();
+    await run(9);
+  }
+  expect(toasts).toEqual(['网络异常!', '网络异常!']);
 });
