@@ -30,7 +30,8 @@ const seriesKinds = {
 } as const;
 
 const DELAY = 0.8;
-const SECONDS = 1.2;
+/** How long the score takes within a band. */
+const SECONDS = 1;
 
 /** The bands of a division are its stars: one fewer than there are bands. */
 const starsOf = (score: number, bands: readonly DivisionBand[]): { lit: number; all: number } => {
@@ -54,34 +55,40 @@ export class SegmentUiCom extends Component {
   static override readonly className: string = 'SegmentUiCom';
 
   private _climb: Climb | null = null;
+  private _shield = 0;
+  /** The division whose stars show. */
   private _division = 0;
   private _lit = -1;
-  private _isSilent = false;
 
   /**
-   * Counts from the old score to the new one, star by star; without an old one the bar only fills. A new division is
-   * also heard, unless `isSilent`.
+   * Counts from the old score to the new one; without an old one the bar only fills. Where another band begins, the bar
+   * stops for a moment and a star appears or goes out. The division is also heard, unless `isSilent`.
    */
   show(climb: Climb, oldScore: number | null = null, isSilent = false): void {
     this._climb = climb;
-    this._isSilent = isSilent;
-    this._lit = -1;
+    this._division = 0;
     this._drawSeries(climb);
-    const { score } = climb;
-    const from = oldScore ?? score;
-    this._draw(from, oldScore === null ? 0 : 1, oldScore ?? 0);
+    const { bands, score } = climb;
+    this._showDivision(bandOf(score, bands)?.sectionId ?? 0, isSilent);
     stopTweens(this);
-    tween(this)
-      .delay(DELAY)
-      .value(SECONDS, 0, 1, (part) => {
-        const now = Math.round(from + (score - from) * part);
-        this._draw(now, oldScore === null ? part : 1, oldScore === null ? Math.round(score * part) : now);
-      })
-      .start();
+    const count = tween(this).delay(DELAY);
+    if (oldScore === null) {
+      this._draw(score, 0, 0);
+      count.value(SECONDS, 0, 1, (part) => this._draw(score, part, Math.round(score * part)));
+    } else {
+      this._draw(oldScore);
+      const band = bandOf(oldScore, bands);
+      const isOther = band !== bandOf(score, bands);
+      const edge = band && (score > oldScore ? band.highest : band.lowest);
+      const stops = isOther && edge !== undefined ? [oldScore, edge, score] : [oldScore, score];
+      for (const [i, to] of stops.slice(1).entries())
+        count.value(SECONDS, stops[i]!, to, (now) => this._draw(Math.round(now)));
+    }
+    count.start();
   }
 
   /** Draws a score. The bar shows only `part` of it, from 0 to 1. */
-  private _draw(score: number, part: number, label: number): void {
+  private _draw(score: number, part = 1, label = score): void {
     const { bands } = this._climb!;
     const band = bandOf(score, bands);
     const { node } = this;
@@ -89,10 +96,10 @@ export class SegmentUiCom extends Component {
     if (!band) return;
     const width = Math.max(1, Math.min(band.highest + 1, band.lowest + 1000) - band.lowest);
     node.need('place/bar').needComponent(ProgressBar).progress = Math.min(1, (score - band.lowest) / width) * part;
-    if (band.sectionId !== this._division) this._showDivision(band.sectionId);
     const { all, lit } = starsOf(score, bands);
-    if (lit === this._lit) return;
-    const isFirst = this._lit < 0;
+    const isFirst = band.sectionId !== this._division;
+    if (lit === this._lit && !isFirst) return;
+    this._division = band.sectionId;
     for (const [i, star] of node.need('stars').children.entries()) {
       star.active = i < all;
       placeStar(star, i, all);
@@ -103,12 +110,12 @@ export class SegmentUiCom extends Component {
     this._lit = lit;
   }
 
-  private _showDivision(division: number): void {
-    this._division = division;
-    this._lit = -1;
+  private _showDivision(division: number, isSilent: boolean): void {
+    if (division === this._shield) return;
+    this._shield = division;
     loadIconSprite(this.node.need('shield'), divisionPicture(division));
     setText(this.node.need('place/name/divisionName'), divisionNames[division - 1] ?? '');
-    if (!this._isSilent) gg.audioMgr?.playEffect('pvp/enterPvpView');
+    if (!isSilent) gg.audioMgr?.playEffect('pvp/enterPvpView');
     pop(this.node.need('shield'));
   }
 

@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
 import { cardConfig } from '#content/battle/plantSheets';
+import { Label } from '#engine';
 import { PlantCategories } from '#src/enums/team';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { playerWorld } from '#tests/player/fixture';
 
 const plantOf = (school: PlantCategories) => cardConfig.find(({ type }) => type === school)!.id;
@@ -31,4 +34,21 @@ test('a season can lend the neutral plants, and their team goes when it lends ot
   expect(await isLent(PlantCategories.Guo, 9)).toBe(false);
   expect(user.hasTrialTeam).toBe(false);
   expect(await isLent(0, 0)).toBe(false);
+});
+
+test('a score that reaches another band fills the first one, and then begins the next', async () => {
+  const { open, run } = await servedWorld();
+  const { Inst: mgr } = PVPMgr;
+  await Promise.all([mgr.getPvpConfig(), mgr.requestPVPHomePage()]);
+  mgr.pvpPlayerData!.pvpScore = 120;
+  const home = await open(PanelConfigs.pvpView, { oldScore: 80, fromMainUI: false });
+  const score = home.descendant('_segment')!.need('place/score').needComponent(Label);
+  const seen = [];
+  for (const seconds of [0.1, 1.1, 1]) {
+    await run(seconds);
+    seen.push(Number(score.text));
+  }
+  expect(seen[0]).toBe(80);
+  expect(Math.abs(seen[1]! - 99)).toBeLessThan(4);
+  expect(seen[2]).toBe(120);
 });
