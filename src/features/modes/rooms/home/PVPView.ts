@@ -38,6 +38,8 @@ declare module '#src/framework/panels/PanelData' {
 
 const SPIRITS = 5;
 const LADDER_SECONDS = 30;
+/** Seconds in which only the sound of the division is heard. */
+const MUSIC_AFTER = 2.5;
 const TRIAL_TEAM = 1;
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
@@ -67,7 +69,8 @@ export class PVPView extends BaseClass<HomeData> {
     this._drawRed();
     drawGift(this, this._mgr.getPvpPassPlant());
     void this._drawLadder();
-    gg.audioMgr?.playBgm('pvp/pvpViewBgm');
+    gg.audioMgr?.stopBgm();
+    this.scheduleOnce(() => gg.audioMgr?.playBgm('pvp/pvpViewBgm'), MUSIC_AFTER, { ignoreSpeed: true });
     this._mgr.report(ReportDef.ReportPvp2);
   }
 
