@@ -56,14 +56,15 @@ export class PVPMatch extends BaseClass<MatchData> {
   /** False once the player or the server has ended the search. */
   private _isSearching = false;
 
-  override show({ data, onShowed }: ShowRequest<MatchData>): void {
-    onShowed();
-    if (!this.isValid) return;
+  override async show({ data, onShowed }: ShowRequest<MatchData>): Promise<void> {
     this._tip();
     this.schedule(this._tip, TIP_SECONDS);
     this._talent = data?.talentId ?? 0;
     this._drawOwn();
     this._mgr.report(ReportDef.ReportPvp8, this._talent);
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    onShowed();
+    if (!this.isValid) return;
     if (this._talent) void this._search();
     else this._pick();
   }
@@ -103,6 +104,9 @@ export class PVPMatch extends BaseClass<MatchData> {
       }
       this._talent = talentId;
       this._drawOwn();
+      const icon = this.$('_own')!.need('talent');
+      icon.scale = 0;
+      tween(icon).to(0.35, { scale: 1 }, 'backOut').start();
       void this._search();
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.chooseTalent, (error) => error && chosen(0), { chosen });
