@@ -1,4 +1,4 @@
-import { type ClickEvent, Label, RichText, tween } from '#engine';
+import { type ClickEvent, Label, type Node, RichText, stopTweens, tween } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { EIconPic } from '#src/enums/pictures';
 import { OFFERED, OFFERED_FREE } from '#src/enums/talents';
@@ -34,6 +34,8 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   private _talents = TalentMgr.Inst;
   /** The talents that the cards show: a new offer arrives before the cards have turned to it. */
   private _shown: readonly number[] = [];
+  /** The talent that the server has accepted; 0 for none. */
+  private _accepted = 0;
 
   protected override fill(data?: ChooseData): void {
     this._chosen = data?.chosen ?? null;
@@ -86,14 +88,17 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     return refusal ? null : {};
   }
 
-  _onBtReroll(): Promise<void> {
+  async _onBtReroll(): Promise<void> {
     const before = this._offered;
     PVPMgr.Inst.report(ReportDef.ReportPvp6, before);
     const bought = (): void => PVPMgr.Inst.report(ReportDef.ReportPvp7, before, this._offered);
-    return buy(
+    const button = this.$('_btReroll')!;
+    button.active = false;
+    await buy(
       { price: { video: eVideoPoint.change_talent }, take: () => this._refresh(true), bought, isSilent: true },
       this,
     );
+    if (this.isValid) button.active = this._talents.canReroll;
   }
 
   private _turn(): void {
@@ -111,17 +116,34 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
 
   async _onBtTalent(_event: ClickEvent, place: string): Promise<void> {
     const id = this._shown[Number(place)] ?? 0;
-    if (!this._talents.offer.includes(id) || this.isClosing) return;
+    const card = this.$(`_btTalent#${place}`)!;
+    shine(card.need('shine'));
+    if (!this._talents.offer.includes(id) || this.isClosing || this._accepted) return;
     gg.audioMgr?.playEffect('pvp/pvpPiPei');
     PVPMgr.Inst.report(ReportDef.ReportPvp5, this._offered, id);
     if (this._talents.checkGenreTalent(id)) return;
     const isAccepted = await gg.tzUtils.blockForAnswer(() => this._talents.chooseArenaTalent(id));
     if (!isAccepted) gg.tzUtils.showToast('天赋选择失效');
+    else if (this.isValid) this._take(card, id);
     else this._end(id);
+  }
+  /** The chosen card comes forward before the window closes. */
+  private _take(card: Node, id: number): void {
+    this._accepted = id;
+    card.siblingIndex = card.parent!.children.length - 1;
+    tween(card)
+      .to(0.3, { scale: 1.14 }, 'backOut')
+      .call(() => this._end(id))
+      .start();
   }
 
   override _onBtClose(): void {
     this._end(0);
+  }
+  override onDestroy(): void {
+    // Another screen has closed the window while the card came forward.
+    if (this._accepted) this._end(this._accepted);
+    super.onDestroy();
   }
   private _end(talentId: number): void {
     const chosen = this._chosen;
@@ -129,4 +151,10 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     if (this.isValid) this.closeWindow();
     chosen?.(talentId);
   }
+}
+
+function shine(light: Node): void {
+  stopTweens(light);
+  light.opacity = 200;
+  tween(light).to(0.45, { opacity: 0 }, 'quadOut').start();
 }
