@@ -30,6 +30,7 @@ export class TalentMap extends BaseClass {
   private _chosen = 0;
 
   override async show({ onShowed }: ShowRequest): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     await this._load();
   }
