@@ -1,4 +1,4 @@
-import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { Button, type ClickEvent, Label, RichText, VirtualList, WHITE } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FORMATION } from '#src/enums/talents';
@@ -15,10 +15,13 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { color } from '#src/ui/kit/look';
 import { talentSouce } from '#src/ui/popups/ways/itemWays';
 import { PVPMgr } from '../PVPMgr';
 import { TalentMgr } from '../TalentMgr';
 import { describeTalent } from '../talentInfo';
+
+const CHOSEN = 0xf88e1c;
 
 /** The twelve talents of which some are offered before a match. */
 export class TalentMap extends BaseClass {
@@ -68,11 +71,14 @@ export class TalentMap extends BaseClass {
   private _draw(): void {
     fillList(this.$('_list', VirtualList), this._rows, (cell, row) => {
       const isOpen = this._mgr.talentIsUlock(row.id);
-      cell.getComponent(BoxSwitch)!.index = row.id === this._chosen ? 2 : row.isactive;
+      const isChosen = row.id === this._chosen;
+      cell.getComponent(BoxSwitch)!.index = row.isactive + (isChosen ? 2 : 0);
       loadIconSprite(cell.$('_icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.talent) ?? '');
-      cell.$('_icon')!.opacity = isOpen ? 255 : 110;
-      setText(cell.$('_name'), row.name);
-      cell.$('_locked')!.active = !isOpen;
+      const name = cell.$('_name', Label)!;
+      name.text = row.name;
+      name.color = isChosen ? CHOSEN : color.ink;
+      name.outline = isChosen ? { color: WHITE, width: 5 } : null;
+      for (const part of ['_mask', '_locked']) cell.$(part)!.active = !isOpen;
       cell.$('_in')!.active = this._formation.includes(row.id);
     });
     for (const [i, slot] of this.$('_slots')!.children.entries()) {
@@ -80,6 +86,7 @@ export class TalentMap extends BaseClass {
       setText(slot.need('name'), inLines(this._rows.find((row) => row.id === id)?.name ?? ''));
       slot.getComponent(BoxSwitch)!.index = id > 0 && id === this._chosen ? 1 : 0;
       slot.need('icon').active = id > 0;
+      slot.needComponent(Button).enabled = id > 0;
       if (id) loadIconSprite(slot.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
     }
     setText(this.$('_count'), `${this._formation.length}/${FORMATION}`);
@@ -90,6 +97,7 @@ export class TalentMap extends BaseClass {
     const row = this._rows.find(({ id }) => id === this._chosen);
     this.$('_card')!.active = !!row;
     if (!row) return;
+    this.$('_card', BoxSwitch)!.index = row.isactive;
     loadIconSprite(this.$('_talentIcon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.talent) ?? '');
     setText(this.$('_talentName'), row.name);
     this.$('_des', RichText)!.text = describeTalent(row, 28);

@@ -13,16 +13,15 @@ const card = ([top, bottom]: readonly [number, number], edge: number): BoxStyle 
   radius: 20,
   edge: { color: edge, width: 4 },
 });
-/** The look of a talent's card: passive, active, and chosen. */
-const cards = [
-  card([0xf4fbff, 0xcfe8fb], 0x2f93de),
-  card([0xfffbee, 0xffe0a0], 0xf0a51c),
-  card([0xeaffd2, 0xb4e97c], 0x4d9a2a),
-];
+/** The look of a passive talent, and of an active one. */
+const kinds = [card([0xf4fbff, 0xcfe8fb], 0x2f93de), card([0xfffbee, 0xffe0a0], 0xf0a51c)];
+/** The same, and then as the chosen talent looks. */
+const cards = [...kinds, ...kinds.map((kind) => ({ ...kind, edge: { color: color.green, width: 7 } }))];
 
 const talent = plate('_btRow$', cards, { size: [138, 146], extra: [use(BaseClass), use(Button)] }, [
   icon('_icon', '', { size: [74, 74], at: [0, 18] }),
   text('_name', '', { font: 19, box: [126, 28], at: [0, -48] }),
+  box('_mask', { fill: color.dim, fillAlpha: 0.3, radius: 20 }, { size: [138, 146] }),
   icon('_locked', 'resComm/textures/symbol/lock', { size: [40, 40], at: [0, 16] }),
   icon('_in', 'resComm/textures/symbol/check', { size: [34, 34], at: [50, 52] }),
 ]);
@@ -40,7 +39,7 @@ export default page('天赋编队', { panel: use(TalentMap), ground: garden({ li
   box('board', boxes.window, { size: [800, 480], at: [-206, 24] }, [
     list('_list', { row: talent, size: [764, 444], columns: 5, gap: 14 }),
   ]),
-  box('_card', boxes.window, { size: [372, 480], at: [408, 24], active: false }, [
+  plate('_card', kinds, { size: [372, 480], at: [408, 24], active: false }, [
     icon('_talentIcon', '', { size: [120, 120], at: [0, 150] }),
     text('_talentName', '', { font: 32, at: [0, 62] }),
     richText('_des', '', { font: 23, width: 310, lineHeight: 34, at: [-155, -36] }),
