@@ -31,7 +31,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     this._since = services.wall.now();
     const { awards, isWon, mode, rank, results, score, title } = data;
     setText(this.$('_title'), title);
-    this.$('_plate', BoxSwitch)!.index = isWon ? Math.min(rank || 1, 3) - 1 : 3;
+    this.$('_plate', BoxSwitch)!.index = isWon ? Math.min(rank || 2, 3) - 1 : 3;
     const medal = this.$('_medal')!;
     medal.active = isWon && rank > 0;
     if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${rank}`);
@@ -48,6 +48,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     const result = this._result;
     if (!result || this._isLeaving || isTooNew(this._since)) return;
     this._isLeaving = true;
+    this._onBtSound();
     const { awards, hasAwards } = result;
     const goOn = (): void => this._goOn(result);
     if (awards.length > 0 && !hasAwards) ViewMgr.Inst.getRewardWin(awards, SOURCE, (error) => error && goOn(), goOn);
