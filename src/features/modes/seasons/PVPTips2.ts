@@ -1,3 +1,4 @@
+import { tween } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { showRewards } from '#src/features/shop/buying/rewards';
@@ -37,6 +38,15 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     }
     setText(this.$('_points'), mode.series === SeriesState.none ? score : '');
     drawSeries(this.$('_series')!, mode.series, results);
+    if (results.at(-1) === 0) this._point(results.length - 1);
+  }
+
+  /** The mark of the defeat that can be undone lands on its place. */
+  private _point(match: number): void {
+    const mark = this.$('_series')!.need('marks').children[match];
+    if (!mark) return;
+    mark.scale = 2.4;
+    tween(mark).delay(0.4).to(0.3, { scale: 1 }, 'quadIn').start();
   }
 
   /** Lowers arena coins to what the player can still earn today: the daily limit also counts for videos. */
