@@ -1,3 +1,4 @@
+import { tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -9,6 +10,9 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import type { MatchResult } from './MatchResult';
 import { divisionNames, divisionPicture } from './SegmentUiCom';
+
+/** Seconds until the window has grown to its size. */
+const OPENING = 0.4;
 
 /** Tells the player how a series has ended: with promotion, relegation, or neither. */
 export class PVPTips3 extends PopupPanel<MatchResult> {
@@ -32,12 +36,30 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
     setText(this.$('_points'), isWon ? `获得${points}积分奖励` : `扣除${points}积分`);
     const limitOf = (which: number): number => bands.find(({ sectionId }) => sectionId === which)?.maxReward ?? 0;
     const more = limitOf(division) - limitOf(before);
-    setText(this.$('_limit'), more > 0 ? `竞技场币每日获取上限+${more}，总上限${limitOf(division)}` : '');
+    setText(this.$('_limit'), more > 0 ? limitText(more, limitOf(division)) : '');
+    if (isPromotion && isWon) this._reveal();
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvpjjsuccess' : 'pvp/pvpjjfail');
     if (division === before) return;
     if (isWon) gg.audioMgr?.playEffect('pvp/division');
     const id = isPromotion ? ReportDef.ReportPvp111 : ReportDef.ReportPvp112;
     vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), `${ReportDef.reportPvpData1()}_${before}`);
+  }
+
+  /** The new shield comes first; once it stands, the player reads what it means, and can go on. */
+  private _reveal(): void {
+    const words = ['_word', '_points', '_limit'].map((name) => this.$(name)!);
+    const [shield, button] = [this.$('_shield')!, this.$('_btOk')!];
+    for (const word of words) word.opacity = 0;
+    shield.scale = 0;
+    button.active = false;
+    tween(shield)
+      .delay(OPENING)
+      .to(0.5, { scale: 1 }, 'backOut')
+      .call(() => {
+        for (const word of words) tween(word).to(0.25, { opacity: 255 }).start();
+        button.active = true;
+      })
+      .start();
   }
 
   _onBtOk(): void {
@@ -46,6 +68,9 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
     this._result.mode.leave();
   }
 }
+
+const limitText = (more: number, limit: number): string =>
+  `<outline color=#000000 width=2><b><color=#ffffff>竞技场币每日获取上限</color><color=#fff068>+${more}，总上限${limit}</color></b></outline>`;
 
 /** The points that the series has brought or cost end the sentence. */
 function wordsFor(isPromotion: boolean, isWon: boolean, division: string): string {

@@ -1,5 +1,5 @@
 import { use, WayOut } from '#engine';
-import { group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
@@ -18,7 +18,7 @@ export default popup(
     icon('_shield', '', { size: [170, 170], at: [0, 92] }),
     text('_word', '', { font: 26, box: 500, at: [0, -22] }),
     text('_points', '', { font: 28, color: color.gold, at: [0, -70] }),
-    text('_limit', '', { font: 19, color: color.softInk, at: [0, -106] }),
+    richText('_limit', '', { font: 20, align: 'center', at: [0, -106] }),
     greenButton('_btOk$', '确定', { size: [220, 68], at: [0, -170], extra: [use(WayOut)] }),
   ],
 );
