@@ -26,7 +26,7 @@ const place = row({ size: [560, 118] }, [
   rows('_rewards', { row: awardItem('row'), gap: 4, at: [96, -2], scale: 0.66 }),
 ]);
 
-const rules = `领取规则：赛季结束时，排行榜前200、达到黄金段位且本赛季参过赛的玩家均可获得。
+const rules = `领取规则：排行榜前200玩家，本赛季参过赛且达到黄金段位，赛季结束时即可获得该奖励。
 
 段位奖励领取条件为达到该段位。
 
