@@ -20,7 +20,7 @@ export abstract class SeasonAward extends PopupPanel {
     const rows = this.rows.filter(({ Highest }) => Highest === 1);
     fillList(this.$('_list', VirtualList), rows, (cell, { ID, SeasonRank, SeasonReward }) => {
       cell.$('_place', BoxSwitch)!.index = Math.min(ID, MEDALS + 1) - 1;
-      setText(cell.$('_place'), placesText(SeasonRank));
+      setText(cell.$('_place'), `${placesText(SeasonRank)}：`);
       const rewards = SeasonReward.split('|').map((reward) => reward.split(';').map(Number));
       cell
         .$('_rewards', CustomList)!
