@@ -167,5 +167,5 @@ test('the rewards of a season are listed though the table has a single place as 
   battke1V1SeasonReward_Config.InitDataWith(rows);
   const panel = await open(PanelConfigs.SoloAward);
   const places = [...panel.walk()].filter(({ activeInTree, name }) => activeInTree && name === '_place');
-  expect(places.map((place) => place.need('label').needComponent(Label).text)).toEqual(['第4名', '第5-10名']);
+  expect(places.map((place) => place.need('label').needComponent(Label).text)).toEqual(['第4名：', '第5-10名：']);
 });
