@@ -46,6 +46,12 @@ export const roomRival = opened(PanelConfigs.pvpRightPreview, {
   },
 });
 
+export const roomRoad = opened(PanelConfigs.pvpLevelAward, undefined, {
+  'pvpScore/homepageV1': { score: 560, maxScore: 560, getRewards: ['5', '6'], selectCard: {}, arenaCoin: 800 },
+});
+
+export const roomAward = opened(PanelConfigs.pvpAward);
+
 export const roomShop = opened(PanelConfigs.pvpMall, undefined, {
   'pvp/pvpShopHomePageV1': {
     exchangeDailyNumMap: {},

@@ -16,17 +16,17 @@ import { PVPMall } from './PVPMall';
 const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑换', prop: '道具兑换' };
 
 /** So narrow that all goods of a tab stand side by side. */
-const goods = row({ size: [146, 300] }, [
-  awardItem('_item', { at: [0, 62] }),
-  plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 122] }),
+const goods = row({ size: [146, 322] }, [
+  awardItem('_item', { at: [0, 75] }),
+  plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 135] }),
   group('_gift', {}, [
-    badge('daily', '每日福利', { at: [-18, 134], color: color.green }),
-    plainButton('_btFeature$', '概率提升', { size: [130, 50], font: 20, at: [0, -41] }),
+    badge('daily', '每日福利', { at: [-18, 147], color: color.green }),
+    plainButton('_btFeature$', '概率提升', { size: [130, 50], font: 20, at: [0, -42] }),
   ]),
-  redPoint({ at: [62, -74] }, '_red'),
-  text('_limit', '', { font: 18, color: color.softInk, box: [140, 24], at: [0, -26] }),
-  priceTag('_price', '', { picture: 'resComm/textures/currency/PVPGold', size: [100, 32], at: [0, -55] }),
-  priceButton('_btBuy$', { size: [130, 58], at: [0, -104], font: 24 }),
+  redPoint({ at: [62, -92] }, '_red'),
+  text('_limit', '', { font: 18, color: color.softInk, box: [140, 24], at: [0, -40] }),
+  priceTag('_price', '', { picture: 'resComm/textures/currency/PVPGold', size: [100, 30], at: [0, -69] }),
+  priceButton('_btBuy$', { size: [130, 58], at: [0, -122], font: 24 }),
 ]);
 
 const board: BoxStyle = { ...boxes.window, radius: 28 };
@@ -47,7 +47,7 @@ export default page(
       text('_endTime', '', { font: 21, box: [150, 30], at: [180, 220] }),
       arenaCoins('_labGold', { at: [356, 232] }),
       symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 44], at: [484, 232] }),
-      list('_goods', { row: goods, size: [1096, 316], horizontal: true, centred: true, gap: 10, at: [0, 38] }),
+      list('_goods', { row: goods, size: [1096, 326], horizontal: true, centred: true, gap: 10, at: [0, 34] }),
       seasonBoxStrip('_season', { hasPreview: true, at: [0, -194] }),
     ]),
   ],
