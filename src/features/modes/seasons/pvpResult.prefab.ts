@@ -50,8 +50,6 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), 
       extra: [endless(1.4, move('', 'opacity', [0, 255, 'sineInOut'], [0.7, 90, 'sineInOut'], [1.4, 255]))],
     }),
   ]),
-  // Outside `under`, which grows: the count of a reward gets its size as soon as the cell appears.
-  group('_awards', { size: [860, 110], at: [0, -176] }),
   box(
     '_btGround',
     { fill: color.white, fillAlpha: 0 },
@@ -60,4 +58,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), 
       extra: [fill, use(Button, { pressedScale: 1 }), use(TouchBlocker), use(WayOut)],
     },
   ),
+  // Outside `under`, which grows: the count of a reward gets its size as soon as the cell appears. A tap on a reward
+  // tells what it is.
+  group('_awards', { size: [860, 110], at: [0, -176] }),
 ]);
