@@ -2,6 +2,7 @@ import { type Node, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { EIconPic } from '#src/enums/pictures';
 import { ProStuck } from '#src/enums/run';
+import { shuffle } from '#src/framework/data/random';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -52,7 +53,8 @@ export class PVPMatch extends BaseClass<MatchData> {
   /** 0 until one is chosen. */
   private _talent = 0;
   private _since = 0;
-  private _full = 0;
+  /** The seats that are still to fill, in this order. */
+  private _empty = shuffle(Array.from({ length: SEATS }, (_, i) => i));
   /** False once the player or the server has ended the search. */
   private _isSearching = false;
 
@@ -136,12 +138,13 @@ export class PVPMatch extends BaseClass<MatchData> {
   private _count(): void {
     const passed = vq_common.servertime.now - this._since;
     setText(this.$('_time'), `等待时间：${TimeUtils.getTimeMMSS(passed)}`);
-    if (this._isSearching && passed >= (ARRIVALS[this._full] ?? Number.POSITIVE_INFINITY) * 1000) this._fill();
+    if (this._isSearching && passed >= (ARRIVALS[SEATS - this._empty.length] ?? Number.POSITIVE_INFINITY) * 1000)
+      this._fill();
   }
 
   /** A bud comes up in the next pot. */
   private _fill(): void {
-    const pot = this.$(`_seat${this._full++}`);
+    const pot = this.$(`_seat${this._empty.pop()}`);
     if (!pot) return;
     pot.need('empty').active = false;
     for (const name of ['full', 'bud']) pot.need(name).active = true;
@@ -156,7 +159,7 @@ export class PVPMatch extends BaseClass<MatchData> {
   private _greet(): void {
     this.unschedule(this._count);
     this.$('_btClose')!.active = false;
-    while (this._full < SEATS) this._fill();
+    while (this._empty.length > 0) this._fill();
     setText(this.$('_title'), '匹配成功');
     setText(this.$('_time'), '即将进入竞技场');
     gg.audioMgr?.playEffect('pvp/pvp_matchok');
@@ -199,7 +202,7 @@ export class PVPMatch extends BaseClass<MatchData> {
   async _onBtCancel(): Promise<void> {
     this._isSearching = false;
     const waited = vq_common.servertime.now - this._since;
-    this._mgr.report(ReportDef.ReportPvp9, this._talent, waited, SEATS - this._full);
+    this._mgr.report(ReportDef.ReportPvp9, this._talent, waited, this._empty.length);
     const room = await gg.tzUtils.blockForAnswer(() => this._mgr.requestCancelMatch());
     if (this.isValid) await this._sit(room !== null);
   }
