@@ -36,6 +36,8 @@ const SEATS = 5;
 /** Seconds after which the seats fill one by one during the search; the last one only fills once there is a room. */
 const ARRIVALS = [1.2, 2.6, 4.2, 6.5];
 const TIP_SECONDS = 5;
+/** Seconds until all seats have come up. */
+const ENTRANCE = 0.7;
 /** Seconds until the room opens: the other players appear within the first one, and are then shown for three. */
 const GREETING = 4;
 
@@ -68,7 +70,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     onShowed();
     if (!this.isValid) return;
     if (this._talent) void this._search();
-    else this._pick();
+    else this._begin();
   }
 
   override onDestroy(): void {
@@ -94,10 +96,24 @@ export class PVPMatch extends BaseClass<MatchData> {
     });
   }
 
-  /** Lets the player choose a talent: without one there is no match. */
-  private _pick(): void {
+  /** The seats come up one after the other, and then the choice of a talent opens. */
+  private _begin(): void {
     setText(this.$('_time'), '请选择天赋');
     gg.audioMgr?.playEffect('pvp/pvpQizi');
+    for (let i = 0; i < SEATS; i++) {
+      const seat = this.$(`_seat${i}`)!;
+      const { scale } = seat;
+      seat.scale = 0;
+      tween(seat)
+        .delay(0.08 * i)
+        .to(0.3, { scale }, 'backOut')
+        .start();
+    }
+    this.scheduleOnce(this._pick, ENTRANCE, { ignoreSpeed: true });
+  }
+
+  /** Lets the player choose a talent: without one there is no match. */
+  private _pick(): void {
     const chosen = (talentId: number): void => {
       if (!this.isValid) return;
       if (!talentId) {
