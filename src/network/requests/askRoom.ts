@@ -1,4 +1,5 @@
 import { wait } from '#engine';
+import { gg } from '#src/framework/gg';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
@@ -35,3 +36,13 @@ export const askOnce = <P extends FreePath>(path: P, fields: Fields<P>, quiet = 
     };
     vq_common.serverdata.post(path, fields, answered, () => resolve({ reply: null, error: UNHEARD }), { quiet });
   });
+
+/**
+ * Tells the player when the server falls silent: once, however many requests get no answer until it speaks again.
+ * Returns whether it is silent, which the next call gets as `wasSilent`.
+ */
+export function tellSilence(error: number, wasSilent: boolean): boolean {
+  const isSilent = error === UNHEARD;
+  if (isSilent && !wasSilent) gg.tzUtils.showToast('网络异常!');
+  return isSilent;
+}

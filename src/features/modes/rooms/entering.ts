@@ -7,7 +7,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RoomHandle } from '#src/network/messages/rooms';
-import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
+import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -81,9 +81,11 @@ export const entering = topic({
 
   /** Searches until there is a room, or `isWanted` says no. Null when the search has ended without one. */
   async requestMatch(isWanted: () => boolean): Promise<RoomHandle | null> {
+    let isSilent = false;
     while (isWanted()) {
-      const { error, reply } = await askRoom('room/match', {});
+      const { error, reply } = await askOnce('room/match', {}, true);
       if (!isWanted()) return null;
+      isSilent = tellSilence(error, isSilent);
       if (reply?.data) {
         // A stored run belongs to an earlier room.
         gg.userMgr.clearGameData(GAMEMODE.pvp);

@@ -13,7 +13,7 @@ import {
   SeatState,
   type TalentSave,
 } from '#src/network/messages/rooms';
-import { askOnce, askRoom, UNHEARD } from '#src/network/requests/askRoom';
+import { askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import type { PVPData } from './PvpState';
 import { RowReports } from './RowReports';
@@ -134,11 +134,9 @@ export const playing = topic(own, {
   async beat(): Promise<void> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return;
-    const { error } = await askOnce('room/updateHeartbeatTimeV1', { roomId }, true);
+    const { error } = await askRoom('room/updateHeartbeatTimeV1', { roomId });
     if (this.roomInfo?.roomid !== roomId) return;
-    const isSilent = error === UNHEARD;
-    if (isSilent && !this._isSilent) gg.tzUtils.showToast('网络异常!');
-    this._isSilent = isSilent;
+    this._isSilent = tellSilence(error, this._isSilent);
     this._refused(roomId, error);
   },
 

@@ -232,3 +232,12 @@ test('a player whose room falls silent is told so once, until it answers again',
   }
   expect(toasts).toEqual(['网络异常!', '网络异常!']);
 });
+
+test('a player whose search gets no answer is told so once, and the search goes on', async () => {
+  const { run, server, toasts } = await found();
+  server.spoil('room/match', 'lose', 'lose');
+  const search = PVPMgr.Inst.requestMatch(() => true);
+  await run(20);
+  expect(await search).toMatchObject({ roomid: 'room' });
+  expect(toasts).toEqual(['网络异常!']);
+});
