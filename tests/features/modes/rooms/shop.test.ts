@@ -97,6 +97,15 @@ test.each([
   expect(toasts).toEqual(['竞技币不足']);
 });
 
+test('a tap on the picture of an item asks whether the player wants to buy it', async () => {
+  const { catchOpenings, open, run, tap } = await servedWorld();
+  const shop = await open(PanelConfigs.pvpMall, { index: 3 });
+  await run(2);
+  const asked = catchOpenings();
+  tap(shop.descendant('_goods')!.descendant('_btLook')!);
+  expect(asked.map(({ panel }) => panel)).toEqual([PanelConfigs.nomalTipWIndow]);
+});
+
 test('levels of the pass that are sold without a limit are never sold out', async () => {
   const { open } = await servedWorld();
   const { allConfigData } = serverTables;

@@ -149,6 +149,7 @@ export class PVPMall extends ToggleManager<MallData> {
         item.title(name);
         item.count();
       }
+      cell.$('_btLook')!.active = !isPlant(row);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
       cell.$('_gift')!.active = isGift(row);
       cell.$('_red')!.active = isGift(row) && !this._isClosed(row);
@@ -203,6 +204,11 @@ export class PVPMall extends ToggleManager<MallData> {
       const fn = (): void => void (this._canPay(row) && this._buy(row));
       ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn });
     }
+  }
+
+  /** A tap on the picture of a talent, an emoji or an item does what their button does. */
+  _onBtLook(event: ClickEvent): void {
+    this._onBtBuy(event);
   }
 
   /** Whether the player has the coins; if not, a message says so. */

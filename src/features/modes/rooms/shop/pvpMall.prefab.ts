@@ -1,4 +1,4 @@
-import { type BoxStyle, ref, Toggle, use } from '#engine';
+import { type BoxStyle, Button, ref, Toggle, use } from '#engine';
 import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { awardItem } from '#src/ui/kit/awards';
 import { box, group, text } from '#src/ui/kit/basic';
@@ -18,6 +18,7 @@ const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑
 /** So narrow that all goods of a tab stand side by side. */
 const goods = row({ size: [146, 322] }, [
   awardItem('_item', { at: [0, 75] }),
+  group('_btLook$', { size: [130, 156], at: [0, 75], extra: [use(Button, { pressedScale: 1 })] }),
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 135] }),
   group('_gift', {}, [
     badge('daily', '每日福利', { at: [-18, 147], color: color.green }),
