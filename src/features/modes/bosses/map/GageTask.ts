@@ -54,6 +54,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     onShowed();
     if (!this.isValid) return;
     const { audioMgr, eventManager } = gg;
+    audioMgr?.playEffect('other/show01');
     audioMgr?.playBgm('main/challengeBGM');
     eventManager.on('ChallengeBossGetReward', this._draw, this);
     eventManager.on('ChallengeBossBorrowPlant', this._drawRented, this);
