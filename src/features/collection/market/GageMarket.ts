@@ -75,7 +75,9 @@ export class GageMarket extends BaseClass<undefined> {
 
   override show({ onShowed }: ShowRequest<undefined>): void {
     onShowed();
-    if (this.isValid) void this._enter();
+    if (!this.isValid) return;
+    void gg.tzUtils.playCommonOpenPageAni(this);
+    void this._enter();
   }
 
   override hide({ onHided }: HideRequest): void {
