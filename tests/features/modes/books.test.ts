@@ -324,10 +324,10 @@ test('operators hear why a book couldn’t be bought', async () => {
   expect(reports).toHaveBeenCalledWith(ReportDef.P20415, expect.stringMatching(/^\d+_$/), reason);
 });
 
-test('a book asks for a plant that is still to be chosen before it pays any reward', async () => {
+test.each([0, 1])('a book (bought: %i) asks for a plant that is still open before it pays any reward', async (paid) => {
   const { isOpen, page, press, server, turnTo } = await reader(BookType.LuandouBook);
   server.answer('bossChallengePass/homePageV1', {
-    bossChallengePayState: 1,
+    bossChallengePayState: paid,
     bossChallengeStarNum: 15,
     bossPassFreeLevelMap: {},
     bossPassPayLevelMap: {},
@@ -338,6 +338,18 @@ test('a book asks for a plant that is still to be chosen before it pays any rewa
   await press(page().descendant('_btGet')!);
   expect(isOpen(PanelConfigs.pvpGatePassChoosePopup)).toBe(true);
   expect(server.to('bossChallengePass/getRewardsV1')).toEqual([]);
+});
+
+test.each([
+  ['chosen', {}],
+  ['chosen anew', { 5: '7' }],
+])('a plant of a book can be %s before the book is bought', async (_what, bossPassPayChooseMap) => {
+  const { cells, isOpen, press, server, turnTo } = await reader(BookType.LuandouBook);
+  server.answer('bossChallengePass/homePageV1', { bossChallengeStarNum: 9, bossPassPayChooseMap });
+  await turnTo(1);
+  const open = cells().find(({ node }) => node.name === '_pay' && node.need('_btChoose').active)!;
+  await press(open.node.need('_btCell'));
+  expect(isOpen(PanelConfigs.pvpGatePassChoosePopup)).toBe(true);
 });
 
 test('a book doesn’t offer a reward again that the server marks as claimed by a number', async () => {

@@ -1,17 +1,19 @@
-import { ProgressBar } from '#engine';
+import { type ClickEvent, ProgressBar } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PassState } from '#src/network/messages/passes';
 import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
+import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { isChoice, PrizeState } from '../seasons/PrizeCell';
 import type { Pass, StepReward } from '../seasons/pass/Pass';
 import { PassView } from '../seasons/pass/PassView';
 import type { BookMode } from './BookMode';
@@ -22,6 +24,12 @@ const phases: readonly { title: string; sign?: string }[] = [
   { title: '大师宝典', sign: 'medal1' },
   { title: '乱斗宝典' },
 ];
+
+/** False for a choice among the player's own plants while they have none of that kind. */
+function canChoose(reward: ServerReward): boolean {
+  const goods = toGoods(reward);
+  return !choiceOf(goods).isOwnOnly || plantsToChoose(goods).some(({ id }) => isOwned(id));
+}
 
 /** A pass that is a book of its own. */
 export abstract class PassBook extends PassView {
@@ -76,8 +84,30 @@ export abstract class PassBook extends PassView {
     setText(this.$('_fullPrice'), fullPrice && !isBought ? `原价${fullPrice}元` : '');
   }
 
+  // Plants to choose
+
+  /** A book asks for every plant that a reached level leaves open, if the player has one to choose. */
+  protected override unchosenIn(pass: Pass): StepReward | undefined {
+    const open = pass.ready.filter(({ chosen, reward }) => isChoice(reward) && !chosen && canChoose(reward));
+    return open.toSorted((a, b) => a.step.level - b.step.level)[0] ?? super.unchosenIn(pass);
+  }
+
   protected override remind(choice: StepReward): void {
     this.openChoice(choice);
+  }
+
+  /** Unlike those of a season's pass, the plants of a book can be chosen before they are reached and paid for. */
+  protected override refusalOf(): string {
+    return '';
+  }
+
+  /** Offers the choice anew until the plant is taken. */
+  override _onBtCell(event: ClickEvent): void {
+    const tapped = this.getJs(event.target)?.getData<StepReward>();
+    const isOpen =
+      tapped && isChoice(tapped.reward) && this.pass?.stateOf(tapped.step, tapped.isPaid) !== PrizeState.taken;
+    if (isOpen) this._onBtChoose(event);
+    else super._onBtCell(event);
   }
 
   protected override countTime(): void {

@@ -178,11 +178,16 @@ export abstract class PassView extends BaseClass<undefined> {
   _onBtChoose({ target }: ClickEvent): void {
     const choice = this.getJs(target)?.getData<StepReward>();
     if (!choice || !this.pass) return;
-    const { isPaid, step } = choice;
-    // Step 0 is the plant that comes with the pass itself: it can be chosen even before the pass is bought.
-    if (isPaid && step.id !== 0 && this.pass.stateOf(step, true) === PrizeState.ahead)
-      gg.tzUtils.showToast(this.pass.home.state === PassState.none ? '未开通黄金版' : '未解锁');
+    const refusal = this.refusalOf(choice, this.pass);
+    if (refusal) gg.tzUtils.showToast(refusal);
     else this.openChoice(choice);
+  }
+
+  /** Returns why the plant can't be chosen yet; empty if it can. */
+  protected refusalOf({ isPaid, step }: StepReward, pass: Pass): string {
+    // Step 0 is the plant that comes with the pass itself: it can be chosen even before the pass is bought.
+    if (!isPaid || step.id === 0 || pass.stateOf(step, true) !== PrizeState.ahead) return '';
+    return pass.home.state === PassState.none ? '未开通黄金版' : '未解锁';
   }
 
   protected openChoice(choice: StepReward): void {
@@ -210,7 +215,7 @@ export abstract class PassView extends BaseClass<undefined> {
       gg.tzUtils.showToast('已全部领取');
       return;
     }
-    const { unchosen } = pass;
+    const unchosen = this.unchosenIn(pass);
     if (unchosen) {
       this._list.scrollToRow(pass.steps.indexOf(unchosen.step));
       this.remind(unchosen);
@@ -230,6 +235,11 @@ export abstract class PassView extends BaseClass<undefined> {
       },
       this,
     );
+  }
+
+  /** Returns a reward whose plant has to be chosen before the rest can be taken. */
+  protected unchosenIn(pass: Pass): StepReward | undefined {
+    return pass.unchosen;
   }
 
   /** Called when a plant has to be chosen before the rest can be taken. */
