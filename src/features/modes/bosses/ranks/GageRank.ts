@@ -13,8 +13,9 @@ import { placeName } from '../levels';
 const board: Board = {
   mark: () => 'resComm/textures/symbol/starFull',
   more: ({ levelId }) => placeName(levelId),
-  unranked: '未上榜',
 };
+/** Places that stand on the podium, not in the list. */
+const PODIUM = 3;
 
 /** The players with the most stars from the boss challenge. */
 export class GageRank extends PopupPanel {
@@ -35,8 +36,10 @@ export class GageRank extends PopupPanel {
     this.$('_own')!.active = !!own;
     if (!ranks) return;
     this.$('_podium', RankPodium)!.init(rows, board);
-    setText(this.$('_note'), rows.length > 0 ? '' : '虚位以待');
-    fillList(this.$('_list', VirtualList), rows, (cell, rank: Rank) => (cell as LeaderboardItem).init(rank, board));
+    for (let i = 0; i < PODIUM; i++) setText(this.$(`_progress${i + 1}`), placeName(rows[i]?.levelId ?? 0));
+    const others = rows.slice(PODIUM);
+    setText(this.$('_note'), others.length > 0 ? '' : '虚位以待');
+    fillList(this.$('_list', VirtualList), others, (cell, rank: Rank) => (cell as LeaderboardItem).init(rank, board));
     if (own) this.$('_own', LeaderboardItem)!.init(own, board, { isOwn: true });
   }
 }
