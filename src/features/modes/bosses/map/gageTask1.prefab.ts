@@ -9,9 +9,8 @@ import { color } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import { GageTask } from './GageTask';
-import { road } from './road';
+import { pictures, road } from './road';
 
-const pictures = 'bundleChallenge/textures';
 const SOIL = 92;
 
 /** Scenery that stands on the hills, whatever the screen's height. */

@@ -1,12 +1,13 @@
 import type { Node } from '#engine';
 import { Box } from '#engine';
+import { CHALLENGEMODE } from '#src/enums/run';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { setText } from '#src/ui/kit/fill';
 import { boxes } from '#src/ui/kit/look';
 import { bossPicture, hasReward, isPassed, levelsAt } from '../levels';
-import { heightAt, STEP } from './road';
+import { heightAt, pictures, STEP } from './road';
 
 const [PASSED, NEXT, AHEAD] = [0x5cab2e, 0xf08a24, 0x6a5a9a];
 const DUSK = 0x6b5d99;
@@ -21,7 +22,10 @@ export function drawPlace(cell: BaseClass, level: LevelRobotRow, reached: number
   drawRoad(cell.$('_road')!, belong, isLast);
   cell.$('_light')!.active = isNext;
   cell.$('_stone')!.tint = isDone || isNext ? 0xffffff : DUSK;
-  cell.$('_flag')!.active = isDone;
+  const flag = cell.$('_flag')!;
+  flag.active = isDone;
+  const isEasy = level.challenge - 1 === CHALLENGEMODE.easy;
+  if (isDone) loadIconSprite(flag, `${pictures}/${isEasy ? 'flag' : 'flagHard'}`);
   const boss = cell.$('_boss')!;
   boss.active = !isDone;
   boss.scale = isNext ? 1.7 : 1;

@@ -6,7 +6,7 @@ import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 
-const pictures = 'bundleChallenge/textures';
+export const pictures = 'bundleChallenge/textures';
 export const STEP = 188;
 const HEIGHT = 440;
 /** How far the road goes up and down, in pixels. */
@@ -26,7 +26,7 @@ const place = row({ size: [STEP, HEIGHT], bare: true }, [
   group('_stand', {}, [
     group('_light', { at: [0, 76] }, [turningRays(330, { opacity: 190 })]),
     box('_stone', { fill: [0xfff0b8, 0xe9bf63], radius: 26, edge: { color: 0xb98a45, width: 5 } }, { size: [128, 52] }),
-    icon('_flag', `${pictures}/flag`, { size: [84, 84], at: [14, 58] }),
+    icon('_flag', '', { size: [84, 84], at: [14, 58] }),
     icon('_boss', '', { size: [104, 104], anchor: [0.5, 0], at: [0, 4], extra: [stamps] }),
     group(
       '_stars',
