@@ -24,11 +24,16 @@ export class GageChoosePlant extends PopupPanel<undefined> {
   private _chosen: CardConfigRow | null = null;
 
   override onLoad(): void {
-    this.$('_tabs')!.on('checked', () => this._show(), this);
+    this.$('_tabs')!.on('checked', this._onTab, this);
   }
 
   protected override fill(): void {
     this._own = CultivateMgr.Inst.getShowPlantData(0).hasGet;
+    this._show();
+  }
+
+  private _onTab(): void {
+    this._onBtSound();
     this._show();
   }
 

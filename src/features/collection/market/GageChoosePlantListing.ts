@@ -21,6 +21,10 @@ export class GageChoosePlantListing extends PopupPanel<CardConfigRow> {
 
   private _listingPlant!: CardConfigRow;
 
+  override onLoad(): void {
+    this.$('_autoListing')!.on('checked', this._onBtSound, this);
+  }
+
   protected override fill(plant: CardConfigRow): void {
     this._listingPlant = plant;
     const level = gg.userMgr.getOwnPlant(plant.id)?.level ?? 1;
