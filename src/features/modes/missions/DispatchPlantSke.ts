@@ -21,6 +21,8 @@ export interface Crew {
 
 // Timing and height of the attacks in the landscape where the plants fight. Plants at the back throw over the others.
 const STRIKE = 0.2;
+/** Seconds from the pose to the shot of plants that take longer. */
+const slow: Readonly<Partial<Record<ActionPlant, number>>> = { [ActionPlant.whiteMG]: 0.5, [ActionPlant.redMG]: 1 };
 const FLIGHT = 0.4;
 const PAUSE = 1;
 const STRAIGHT = 2;
@@ -106,18 +108,21 @@ export class DispatchPlantSke extends Component {
     const shot = this._crew
       .addChild(instantiate(shotNode(shots[id as ActionPlant] ?? null, 'gold')))
       .needComponent(ShotView);
-    const from: Vec2 = { x: plant.x, y: plant.y + 40 };
     const to: Vec2 = { x: boss.x, y: boss.y + 50 };
+    // Its knife doesn't fly, but appears where it strikes.
+    const isThere = id === ActionPlant.redMG;
+    const from: Vec2 = isThere ? to : { x: plant.x, y: plant.y + 40 };
+    const delay = slow[id as ActionPlant] ?? STRIKE;
     const strike = (): void => {
       const living = plant.need('living').getComponent(Skeleton);
       living?.play(poses[id as ActionPlant] ?? 'skill', 1, 1, () => living.play('idle', 0));
-      const height = i < STRAIGHT ? HEIGHTS[i]! : HEIGHTS[i]! / 2;
-      shot.fly({ from, to, delay: STRIKE, seconds: FLIGHT, height }, () => {});
+      const height = isThere ? 0 : i < STRAIGHT ? HEIGHTS[i]! : HEIGHTS[i]! / 2;
+      shot.fly({ from, to, delay, seconds: FLIGHT, height }, () => {});
     };
     const round = tween(plant)
       .delay(STRIKE * i)
       .call(strike)
-      .delay(STRIKE + FLIGHT)
+      .delay(delay + (isThere ? 0 : FLIGHT))
       .call(() => hit(boss))
       .delay(PAUSE);
     tween(plant).forever(round).start();
