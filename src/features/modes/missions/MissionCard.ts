@@ -19,9 +19,6 @@ import { DispatchPlantSke } from './DispatchPlantSke';
 /** Up to this many rewards are shown large. */
 const FEW = 3;
 
-/** Where the name of an open mission stands, beside its layer. */
-export const BESIDE_COUNT = -28;
-
 const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
 
 /** Returns the text of a locked card: what unlocks the mission. */
@@ -63,8 +60,6 @@ export class MissionCard extends BaseClass {
     this.node.descendant('started')!.active = start > 0;
     this.$('_frame', BoxSwitch)!.index = isOpen ? 0 : 1;
     void loadIconSprite(this.$('_school', Sprite), schoolPicture(type));
-    this.$('_count')!.active = isOpen;
-    this.$('_name')!.x = isOpen ? BESIDE_COUNT : 0;
     this.$('_btInfo')!.active = isOpen;
     if (!isOpen) setText(this.$('_lock'), lockText(door));
     this._drawLayer(isOpen);
@@ -80,7 +75,7 @@ export class MissionCard extends BaseClass {
     const layer = layers[shown - 1];
     const scene = this.$('_scene', DispatchPlantSke)!;
     scene.node.active = isOpen && !!layer;
-    setText(this.$('_name'), layer?.name ?? '');
+    setText(this.$(isOpen ? '_name' : '_closedName'), layer?.name ?? '');
     setText(this.$('_layer'), `${shown}层`);
     if (!isOpen || !layer) return;
     const isWorking = vq_common.servertime.now < missions.getEndTime(this.type);

@@ -1,5 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Button, Mask, type NodeSpec, type ParticleStyle, Particles, use } from '#engine';
+import { type BoxStyle, Button, Mask, type NodeSpec, type ParticleStyle, Particles, use } from '#engine';
 import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
@@ -10,7 +10,7 @@ import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { DispatchPlantSke } from './DispatchPlantSke';
 import { SCENE } from './landscapes';
-import { BESIDE_COUNT, MissionCard } from './MissionCard';
+import { MissionCard } from './MissionCard';
 
 const CARD = [352, 456] as const;
 
@@ -75,6 +75,15 @@ const frames = [
   { fill: [0xc9d3e6, 0xa9b6d0] as const, radius: 24, edge: { color: 0x7486ad, width: 6 } },
 ];
 
+/** The plate with the mission's name. */
+const PLATE = { size: [236, 48], at: [0, -48] } as const;
+const closedPlate: BoxStyle = {
+  fill: [0xffffff, 0xe4edf8],
+  radius: 20,
+  edge: { color: 0xc3d3ea, width: 5 },
+  lip: { color: 0x7486ad, height: 6 },
+};
+
 const peg = (x: number): NodeSpec =>
   box(
     'peg',
@@ -116,17 +125,20 @@ export const missionCard: NodeSpec = group('card', { size: CARD, extra: [use(Mis
       [icon('_school', '', { size: [38, 38] })],
     ),
     symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [44, 42], at: [136, 184] }),
-    box('plate', { ...boxes.title, radius: 20 }, { size: [236, 48], at: [0, -48] }, [
-      text('_name', '', { font: 24, edge: buttonShade.orange, box: [150, 40], at: [BESIDE_COUNT, 1] }),
-      box('_count', { fill: 0xa8560c, fillAlpha: 0.55, radius: 14 }, { size: [58, 30], at: [78, 0] }, [
-        text('_layer', '', { font: 19, color: color.white, box: [52, 28] }),
-      ]),
-    ]),
     group('open', {}, [
+      box('plate', { ...boxes.title, radius: 20 }, PLATE, [
+        text('_name', '', { font: 24, edge: buttonShade.orange, box: [150, 40], at: [-28, 1] }),
+        box('count', { fill: 0xa8560c, fillAlpha: 0.55, radius: 14 }, { size: [58, 30], at: [78, 0] }, [
+          text('_layer', '', { font: 19, color: color.white, box: [52, 28] }),
+        ]),
+      ]),
       started,
       group('notOpen', {}, [greenButton('btnOpen', '开启', { size: [220, 70], at: [0, -144] })]),
     ]),
     group('notUnlock', {}, [
+      box('plate', closedPlate, PLATE, [
+        text('_closedName', '', { font: 24, color: 0x519adc, box: [210, 40], at: [0, 1] }),
+      ]),
       icon('lock', 'resComm/textures/symbol/lock', { size: [52, 52], at: [0, -108] }),
       text('_lock', '', { font: 26, outlined: true, at: [0, -166] }),
     ]),
