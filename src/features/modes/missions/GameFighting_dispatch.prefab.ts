@@ -5,9 +5,10 @@ import { GameFighting_dispatch } from './GameFighting_dispatch';
 
 export default fightView(GameFighting_dispatch, {
   more: [text('layerNum', '', { font: 44, outlined: true, extra: [atEdge({ top: 28, centerX: 0 })] })],
+  // They stay when the plate is gone, so they stand beside the field.
   underResult: [
-    greenButton('_btNext$', '下一关', { size: [240, 72], at: [0, -60] }),
-    blueButton('_btBack$', '返回', { size: [240, 72], at: [0, -60] }),
-    closeButton({ at: [330, 226] }),
+    greenButton('_btNext$', '下一关', { size: [240, 72], at: [0, -228] }),
+    blueButton('_btBack$', '返回', { size: [240, 72], at: [0, -228] }),
+    closeButton({ at: [580, 386] }),
   ],
 });

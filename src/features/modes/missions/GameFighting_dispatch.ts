@@ -11,6 +11,10 @@ import { upper } from '#src/upper/index';
 import { DispatchMgr } from './DispatchMgr';
 
 const SPEED = 3;
+/** Seconds for which the result is shown. */
+const READING = 2;
+/** The parts of the result, without the buttons below it. */
+const PLATE = ['dim', 'rays', 'heroes', 'win', 'equal', 'lose'];
 
 export interface LayerFight {
   /** The mission's type: the school of its plants. */
@@ -64,6 +68,7 @@ export class GameFighting_dispatch extends GameFighting {
   private _fight(): void {
     const { layers, plantIds, type } = this._optionData;
     const { battle } = gg.gameMgr;
+    this.unschedule(this._clearResult);
     this.screen.detach();
     gg.gameMgr.clearAllPlant();
     DispatchMgr.Inst.setLayersCfg(type, layers);
@@ -95,11 +100,21 @@ export class GameFighting_dispatch extends GameFighting {
     const { result, type: mission } = this._optionData;
     // A plant may have grown since the server's fight, whose result counts.
     const seen = result ? RoundResult.won : type === RoundResult.won ? RoundResult.lost : type;
+    this._showPlate(true);
     super.playResultSkeAni(seen, 0);
+    this.scheduleOnce(this._clearResult, READING);
     const hasNext = result && !DispatchMgr.Inst.isLayersEnd(mission);
     this.$('_btNext')!.active = hasNext;
     this.$('_btBack')!.active = !hasNext;
     return false;
+  }
+
+  /** The result makes way for the field; its buttons wait for the player. */
+  private _clearResult(): void {
+    this._showPlate(false);
+  }
+  private _showPlate(isShown: boolean): void {
+    for (const part of PLATE) this.result_ske.node.need(part).active = isShown;
   }
 
   /** Fights for the next layer with the same plants. One request at a time: the button waits for its answer. */

@@ -88,7 +88,10 @@ test('a mission’s layer is fought once, however often the button is pressed; o
     await run(1);
   };
   await over(fight);
-  expect([fight.descendant('_btNext')!.active, fight.descendant('win')!.active]).toEqual([true, true]);
+  const result = () => ['_btNext', 'win', 'dim'].map((name) => fight.need('result').descendant(name)!.activeInTree);
+  expect(result()).toEqual([true, true, true]);
+  await run(2);
+  expect(result()).toEqual([true, false, false]);
   await press(fight, '_btNext');
   expect([DispatchMgr.Inst.getLayersMap(1), fight.need('result').active]).toEqual([2, false]);
   await over(fight);
