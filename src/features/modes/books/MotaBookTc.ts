@@ -65,9 +65,11 @@ export class MotaBookTc extends PopupPanel {
     return buy({ ...goodsSale({ goodsId: towerBook.goods }), bought, redraw: () => this._onBtJump() }, this);
   }
 
-  /** Opens the book's own page. */
+  /** Opens the book's own page, and closes once it is there. */
   _onBtJump(): void {
-    this.closeWindow();
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, null, BookType.MotaBook);
+    const shown = (): void => {
+      if (this.isValid) this.closeWindow();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, shown, BookType.MotaBook);
   }
 }
