@@ -388,11 +388,13 @@ test('a book that fails to load blocks nothing, and loads at the next tap', asyn
 test('the tower’s book shows its tasks and can be bought', async () => {
   const { account, closeRewards, page, press, turnTo } = await reader(BookType.LuandouBook);
   await turnTo(2);
-  const button = page().descendant('_btTasks')!;
-  expect([page().name, button.need('red').active]).toEqual(['MotaBook', false]);
-  await press(button);
-  expect(page().descendant('_tasks')!.activeInTree).toBe(true);
-  await press(button);
+  const [book, tasks] = page().descendant('_bookTabs')!.children;
+  const shown = () => ['_tasks', '_btGet'].map((name) => page().descendant(name)!.activeInTree);
+  expect([page().name, tasks!.need('red').active, ...shown()]).toEqual(['MotaBook', false, false, true]);
+  await press(tasks!);
+  expect(shown()).toEqual([true, false]);
+  await press(book!);
+  expect(shown()).toEqual([false, true]);
   await press(page().descendant('_btPayBook')!);
   await closeRewards();
   expect(gg.userMgr.getServerData().diamonds).toBe(account().diamonds);

@@ -5,6 +5,8 @@ import type { PassHome, PassPrizes, PassSource, PassTrack } from '../seasons/pas
 export interface BookMode extends PassSource {
   /** Id of the goods that sell the book now. */
   readonly goods: number;
+  /** The word behind the price on the button that sells it; 进阶 when absent. */
+  readonly offer?: string;
   /** The price without a coupon, when the player has one. */
   readonly fullPrice?: number;
   /** The season's phase, from 1, where the book has a title and a sign for each. */

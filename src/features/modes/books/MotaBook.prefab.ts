@@ -1,10 +1,10 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { TouchBlocker, use } from '#engine';
-import { atEdge, box, icon, richText, text, withMore } from '#src/ui/kit/basic';
-import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
+import { type NodeSpec, ref, Toggle, ToggleGroup, TouchBlocker, use } from '#engine';
+import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { greenButton, redPoint } from '#src/ui/kit/buttons';
 import { list, row, rows } from '#src/ui/kit/lists';
-import { boxes, color } from '#src/ui/kit/look';
-import { bookPage } from './bookPage';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { bookPage, bookPoints } from './bookPage';
 import { MotaBook } from './MotaBook';
 
 const task = row({ size: [700, 92] }, [
@@ -23,18 +23,29 @@ const board = box(
   [list('_tasks', { row: task, size: [716, 460], gap: 8 })],
 );
 
-const button = blueButton('_btTasks$', '魔塔任务', {
-  size: [220, 62],
-  font: 26,
-  at: [-404, -304],
-  extra: [atEdge({ left: 36, bottom: 24 })],
-});
+const TAB = [138, 60] as const;
+
+const tab = (name: string, caption: string, side: -1 | 1): NodeSpec => {
+  const label = (fill: number): NodeSpec[] => [text('label', caption, { font: 24, color: fill })];
+  const toggle = use(Toggle, { mark: ref('on'), plain: ref('off'), checked: side < 0 });
+  return group(name, { size: TAB, at: [(side * (TAB[0] + 6)) / 2, 0], extra: [toggle] }, [
+    box('off', { ...boxes.pill, radius: 16 }, { size: TAB }, label(0xd5e8ff)),
+    box('on', boxes.tabOn, { size: TAB }, label(0x000000)),
+    redPoint({ at: [TAB[0] / 2 - 6, TAB[1] / 2 - 6], active: false }),
+  ]);
+};
+
+const tabs = group('_bookTabs', { at: [-404, -304], extra: [use(ToggleGroup), atEdge({ left: 145, bottom: 56 })] }, [
+  tab('book', '魔塔宝典', -1),
+  tab('tasks', '魔塔任务', 1),
+]);
 
 export default bookPage(
   '魔塔宝典',
   '*注：魔塔徽章可以从精灵魔塔中获得\n同时完成魔塔任务也可以获得大量魔塔徽章',
   use(MotaBook),
   {
-    more: [board, withMore(button, redPoint({ at: [102, 24], active: false }))],
+    points: [...bookPoints, text('_next', '下一级', { font: textSize.normal, color: color.white, at: [84, 0] })],
+    more: [board, tabs],
   },
 );

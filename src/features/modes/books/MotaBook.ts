@@ -1,4 +1,4 @@
-import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { type ClickEvent, type Node, RichText, type Toggle, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToNSkill } from '#src/framework/text/markers';
 import { claim } from '#src/network/requests/claim';
@@ -21,10 +21,29 @@ export class MotaBook extends PassBook {
 
   private _isClaiming = false;
 
+  override onLoad(): void {
+    super.onLoad();
+    this._tabs.on('checked', this._turn, this);
+  }
+
+  private get _tabs(): Node {
+    return this.$('_bookTabs')!;
+  }
+
+  /** Shows the rewards or the tasks. */
+  private _turn({ node }: Toggle): void {
+    this._onBtSound();
+    const isTasks = node.name === 'tasks';
+    this.$('_board')!.active = isTasks;
+    this.node.need('take').active = !isTasks;
+  }
+
   protected override draw(pass: Pass): void {
     super.draw(pass);
     const tower = TowerGameMgr.INST;
-    this.$('_btTasks')!.need('red').active = tower.hasMotaTaskReward();
+    this.$('_next')!.active = pass.home.toNext !== undefined;
+    this._tabs.need('book/red').active = pass.ready.length > 0;
+    this._tabs.need('tasks/red').active = tower.hasMotaTaskReward();
     fillList(this.$('_tasks', VirtualList), tower.orderedMotaTasks, (cell, task, i) => this._drawTask(cell, task, i));
   }
 
@@ -34,17 +53,14 @@ export class MotaBook extends PassBook {
     const done = Math.min(taskCondition, tower.getMotaTaskProcess(taskId));
     setText(cell.$('_name'), `任务${i + 1}`);
     const goal = richStrCfgToNSkill(taskType, [String(taskCondition)], 'n');
-    cell.$('_goal', RichText)!.text = `${goal}<color=#e0921e>（${done}/${taskCondition}）</color>`;
+    cell.$('_goal', RichText)!.text = `<b>${goal}<color=#e0921e>(${done}/${taskCondition})</color></b>`;
     cell.$('_btTake')!.active = tower.isMotaTaskReady(task);
     cell.$('_done')!.active = tower.isMotaTaskTaken(task);
     fillRewards(cell.$('_rewards', CustomList), reward);
   }
 
-  _onBtTasks(): void {
-    const board = this.$('_board')!;
-    board.active = !board.active;
-    setText(this.$('_btTasks'), board.active ? '返回宝典' : '魔塔任务');
-  }
+  /** The next week's book begins at once. */
+  protected override ended(): void {}
 
   async _onBtTake({ target }: ClickEvent): Promise<void> {
     const task = this.getJs(target)?.getData<TowerTaskRow>();

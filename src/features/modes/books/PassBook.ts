@@ -37,7 +37,7 @@ export abstract class PassBook extends PassView {
 
   protected abstract override readonly mode: BookMode;
   protected override readonly sweepsAgain: boolean = false;
-  /** End of the season that the player was last told is over. */
+  /** End of the last season that was found to be over. */
   private _ended = 0;
 
   override onLoad(): void {
@@ -75,12 +75,12 @@ export abstract class PassBook extends PassView {
   }
 
   private _drawPrice(isBought: boolean): void {
-    const { fullPrice, goods } = this.mode;
+    const { fullPrice, goods, offer = '进阶' } = this.mode;
     const price = priceOf(goods);
     const button = this.$('_btPayBook', PriceButton)!;
     button.node.active = true;
     if (isBought) button.show('taken', '已购买');
-    else button.show({ yuan: price }, `￥${price} 进阶`);
+    else button.show({ yuan: price }, `￥${price} ${offer}`);
     setText(this.$('_fullPrice'), fullPrice && !isBought ? `原价${fullPrice}元` : '');
   }
 
@@ -122,12 +122,15 @@ export abstract class PassBook extends PassView {
     return `本期剩余时间：${time}`;
   }
 
-  /** Tells the player that the season is over, and loads the next one. Works once for each season. */
+  /** Called when the season is over: loads the next one. Works once for each season. */
   private _renew(end: number): void {
     if (this._ended === end) return;
     this._ended = end;
-    gg.tzUtils.showToast('活动已结束');
+    this.ended();
     void this.initDataPre();
+  }
+  protected ended(): void {
+    gg.tzUtils.showToast('活动已结束');
   }
 
   _onBtPayBook(): Promise<void> | void {

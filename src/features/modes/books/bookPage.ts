@@ -29,7 +29,7 @@ export const bookPage = (
   title: string,
   note: string,
   panel: ComponentSpec,
-  more: Pick<PassParts, 'more'> = {},
+  more: Partial<Pick<PassParts, 'more' | 'points'>> = {},
 ): NodeSpec =>
   passPage(panel, {
     card: [

@@ -56,6 +56,7 @@ export const towerBook: BookMode = {
   get goods() {
     return hasCoupon() ? GoodsId.cheapTowerBook : GoodsId.towerBook;
   },
+  offer: '获取',
   get fullPrice() {
     return hasCoupon() ? priceOf(GoodsId.towerBook) : undefined;
   },
