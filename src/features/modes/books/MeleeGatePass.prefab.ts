@@ -1,6 +1,7 @@
 import { Button, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { cardStyle, color, textSize } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { turningRays } from '#src/ui/kit/scenery';
 import { passPoints, passTracks, takeAll } from '../seasons/pass/passPage';
@@ -21,6 +22,7 @@ const card = box('card', { ...cardStyle(3), radius: 22 }, { size: [224, HEIGHT],
   text('gift', '进阶大奖', { font: textSize.small, color: color.softInk, at: [0, -68] }),
   text('_fullPrice', '', { font: textSize.small, color: color.softInk, at: [0, -94], box: [190, 26] }),
   priceButton('_btPayBook$', { size: [192, 62], font: textSize.normal, at: [0, -148], active: false }),
+  badge('_discount', '折扣', { at: [-80, -118], active: false }),
 ]);
 
 export default group('root', { size: [880, 560], extra: [use(MeleeGatePass)] }, [

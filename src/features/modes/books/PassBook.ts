@@ -81,7 +81,9 @@ export abstract class PassBook extends PassView {
     button.node.active = true;
     if (isBought) button.show('taken', '已购买');
     else button.show({ yuan: price }, `￥${price} ${offer}`);
-    setText(this.$('_fullPrice'), fullPrice && !isBought ? `原价${fullPrice}元` : '');
+    const isCheaper = !!fullPrice && !isBought;
+    this.$('_discount')!.active = isCheaper;
+    setText(this.$('_fullPrice'), isCheaper ? `原价${fullPrice}元` : '');
   }
 
   // Plants to choose

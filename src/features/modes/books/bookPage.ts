@@ -2,7 +2,7 @@ import type { ComponentSpec, NodeSpec } from '#engine';
 import { group, icon, type Place, text } from '#src/ui/kit/basic';
 import { endless, move } from '#src/ui/kit/clips';
 import { color, textSize } from '#src/ui/kit/look';
-import { progress } from '#src/ui/kit/meters';
+import { badge, progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { type PassParts, passPage } from '../seasons/pass/passPage';
 
@@ -37,6 +37,7 @@ export const bookPage = (
       text('gift', '进阶大奖', { font: textSize.normal, color: color.softInk, at: [0, -64] }),
       text('_fullPrice', '', { font: textSize.normal, color: color.softInk, at: [0, -104], box: [220, 28] }),
       priceButton('_btPayBook$', { size: [226, 70], font: 27, at: [0, -172], active: false }),
+      badge('_discount', '折扣', { at: [-98, -138], active: false }),
     ],
     level: '宝典等级：',
     points: bookPoints,
