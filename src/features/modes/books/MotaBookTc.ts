@@ -1,3 +1,4 @@
+import { Button } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -12,6 +13,7 @@ import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { BookType } from '#src/ui/popups/ways/menus';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { isChoice } from '../seasons/PrizeCell';
 import { towerBook } from './towerBook';
 
 const nameOf = ({ detailRewardType, rewardType }: ServerReward): string => `${rewardType}|${detailRewardType}`;
@@ -51,9 +53,12 @@ export class MotaBookTc extends PopupPanel {
       payRewardInfo,
     ]);
     const kinds = new Map(all.flatMap((reward) => (reward ? [[nameOf(reward), reward] as const] : [])));
-    this.list.setList([...kinds.values()], (_cell, reward, _i, row) =>
-      row.needComponent(MallAwardItem).init({ ...awardOf(reward), num: 0 }),
-    );
+    this.list.setList([...kinds.values()], (_cell, reward, _i, row) => {
+      const cell = row.needComponent(MallAwardItem);
+      cell.init({ ...awardOf(reward), num: 0 });
+      // Plants are chosen on the book's own page.
+      cell.$('_btAwardItem', Button)!.enabled = !isChoice(reward);
+    });
   }
 
   _onBtPayBook(): Promise<void> | void {
