@@ -105,12 +105,12 @@ export class DispatchPlantSke extends Component {
   }
 
   private _fight(plant: Node, id: number, i: number, boss: Node): void {
-    const shot = this._crew
-      .addChild(instantiate(shotNode(shots[id as ActionPlant] ?? null, 'gold')))
-      .needComponent(ShotView);
-    const to: Vec2 = { x: boss.x, y: boss.y + 50 };
-    // Its knife doesn't fly, but appears where it strikes.
+    // The red rose's knife doesn't fly, but appears where it strikes: a trail would cover it.
     const isThere = id === ActionPlant.redMG;
+    const look = shotNode(shots[id as ActionPlant] ?? null, 'gold');
+    const parts = isThere ? look.children!.slice(0, 1) : look.children!;
+    const shot = this._crew.addChild(instantiate({ ...look, children: parts })).needComponent(ShotView);
+    const to: Vec2 = { x: boss.x, y: boss.y + 50 };
     const from: Vec2 = isThere ? to : { x: plant.x, y: plant.y + 40 };
     const delay = slow[id as ActionPlant] ?? STRIKE;
     const strike = (): void => {
