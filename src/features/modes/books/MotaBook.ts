@@ -36,6 +36,8 @@ export class MotaBook extends PassBook {
     const isTasks = node.name === 'tasks';
     this.$('_board')!.active = isTasks;
     this.node.need('take').active = !isTasks;
+    // The names of the tracks would stick out behind the tasks.
+    this.node.need('way').opacity = isTasks ? 0 : 255;
   }
 
   protected override draw(pass: Pass): void {
