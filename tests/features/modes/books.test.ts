@@ -291,7 +291,7 @@ test.each(['in the shop', 'on its page'])('a book that is bought %s is offered n
   else void board._onBtBook();
   await run(1);
   await closeRewards();
-  expect([inShop.active, onPage.descendant('label')!.needComponent(Label).text]).toEqual([false, '已购买']);
+  expect([inShop.active, onPage.active]).toEqual([false, false]);
 });
 
 test('a book that can’t refresh after a purchase or a claim does so once the server is back', async () => {
@@ -307,7 +307,7 @@ test('a book that can’t refresh after a purchase or a claim does so once the s
   };
   const offer = page().descendant('_btPayBook')!;
   await pressUnanswered(offer);
-  expect(offer.descendant('label')!.needComponent(Label).text).toBe('已购买');
+  expect(offer.active).toBe(false);
   const mark = page().descendant('_spRedpot')!;
   expect(mark.active).toBe(true);
   await pressUnanswered(page().descendant('_btGet')!);

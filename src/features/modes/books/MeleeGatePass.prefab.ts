@@ -1,10 +1,11 @@
 import { Button, use } from '#engine';
-import { box, group, icon, text } from '#src/ui/kit/basic';
-import { cardStyle, color, textSize } from '#src/ui/kit/look';
+import { group, icon, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { turningRays } from '#src/ui/kit/scenery';
-import { passPoints, passTracks, takeAll } from '../seasons/pass/passPage';
+import { cardStyles, passPoints, passTracks, takeAll } from '../seasons/pass/passPage';
 import { bookName, bookPoints } from './bookPage';
 import { MeleeGatePass } from './MeleeGatePass';
 
@@ -12,7 +13,7 @@ import { MeleeGatePass } from './MeleeGatePass';
 const SCALE = 0.85;
 const HEIGHT = 400;
 
-const card = box('card', { ...cardStyle(3), radius: 22 }, { size: [224, HEIGHT], at: [-324, 0] }, [
+const card = plate('_card', cardStyles(22), { size: [224, HEIGHT], at: [-324, 0] }, [
   bookName('乱斗宝典', { at: [8, 170], scale: 0.8 }),
   group('_clock', { at: [0, 126] }, [
     text('_labLeftTime', '', { font: 18, color: color.softInk, lineHeight: 23, box: 210 }),

@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, RichText, type Toggle, VirtualList } from '#engine';
+import { Button, type ClickEvent, type Node, RichText, type Toggle, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToNSkill } from '#src/framework/text/markers';
 import { claim } from '#src/network/requests/claim';
@@ -8,6 +8,7 @@ import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
 import type { Pass } from '../seasons/pass/Pass';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { PassBook } from './PassBook';
@@ -59,6 +60,15 @@ export class MotaBook extends PassBook {
     cell.$('_btTake')!.active = tower.isMotaTaskReady(task);
     cell.$('_done')!.active = tower.isMotaTaskTaken(task);
     fillRewards(cell.$('_rewards', CustomList), reward);
+  }
+
+  /** The button stays, and says that the book is bought. */
+  protected override drawPrice(isBought: boolean): void {
+    super.drawPrice(isBought);
+    const button = this.$('_btPayBook', PriceButton)!;
+    button.node.active = true;
+    button.node.needComponent(Button).interactable = !isBought;
+    if (isBought) button.show('taken', '已购买');
   }
 
   /** The next week's book begins at once. */

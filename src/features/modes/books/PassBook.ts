@@ -10,6 +10,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PassState } from '#src/network/messages/passes';
 import { vq_common } from '#src/platform/vq_common';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
@@ -60,7 +61,7 @@ export abstract class PassBook extends PassView {
     setText(this.$('_progress'), need ? `${points}/${need}` : '已达到最大等级');
     setText(this.$('_labGetProgress'), todayMost ? `每日可获得经验 ${today}/${todayMost}` : '');
     if (this.mode.phase) this._drawPhase(this.mode.phase);
-    this._drawPrice(state !== PassState.none);
+    this.drawPrice(state !== PassState.none);
     this.countTime();
   }
 
@@ -74,13 +75,14 @@ export abstract class PassBook extends PassView {
     if (sign) void loadIconSprite(this.$('_sign'), `resComm/textures/symbol/${sign}`);
   }
 
-  private _drawPrice(isBought: boolean): void {
+  /** A bought book has a golden card, and is offered no more. */
+  protected drawPrice(isBought: boolean): void {
     const { fullPrice, goods, offer = '进阶' } = this.mode;
     const price = priceOf(goods);
+    this.$('_card', BoxSwitch)!.index = isBought ? 1 : 0;
     const button = this.$('_btPayBook', PriceButton)!;
-    button.node.active = true;
-    if (isBought) button.show('taken', '已购买');
-    else button.show({ yuan: price }, `￥${price} ${offer}`);
+    button.node.active = !isBought;
+    button.show({ yuan: price }, `￥${price} ${offer}`);
     const isCheaper = !!fullPrice && !isBought;
     this.$('_discount')!.active = isCheaper;
     setText(this.$('_fullPrice'), isCheaper ? `原价${fullPrice}元` : '');

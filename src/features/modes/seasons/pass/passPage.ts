@@ -76,6 +76,12 @@ export interface PassParts {
   more?: readonly NodeSpec[];
 }
 
+/** The card of a pass, and the golden one of a book that is bought. */
+export const cardStyles = (radius: number): readonly BoxStyle[] => [
+  { ...cardStyle(3), radius },
+  { ...cardStyle(3), radius, fill: [0xfff3b8, 0xffc848] },
+];
+
 /** The parts of a season's pass. */
 export const seasonPass: PassParts = {
   card: [
@@ -128,18 +134,13 @@ export const passPage = (
 ): NodeSpec =>
   group('root', { size: HUB_PAGE, extra: [fill, panel] }, [
     passTracks(paid, { at: [155, MIDDLE], extra: [atEdge({ left: 306, right: 22 })] }),
-    box(
-      'card',
-      { ...cardStyle(3), radius: 26 },
-      { size: [282, HEIGHT], at: [-400, MIDDLE], extra: [atEdge({ left: 4 })] },
-      [
-        turningRays(260, { at: [0, 54], opacity: 130 }, 40),
-        group('_btCard$', { size: [200, 220], at: [0, 66], extra: [use(Button)] }, [
-          icon('_gift', '', { size: [196, 196] }),
-        ]),
-        ...card,
-      ],
-    ),
+    plate('_card', cardStyles(26), { size: [282, HEIGHT], at: [-400, MIDDLE], extra: [atEdge({ left: 4 })] }, [
+      turningRays(260, { at: [0, 54], opacity: 130 }, 40),
+      group('_btCard$', { size: [200, 220], at: [0, 66], extra: [use(Button)] }, [
+        icon('_gift', '', { size: [196, 196] }),
+      ]),
+      ...card,
+    ]),
     box('_clock', boxes.pill, { size: [440, 42], at: [-316, 319], extra: [atEdge({ left: 14, top: 20 })] }, [
       icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-198, 0] }),
       text('_labLeftTime', '', { font: textSize.normal, color: color.white, box: [388, 30], at: [15, 0] }),
