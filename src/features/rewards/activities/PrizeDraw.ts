@@ -57,6 +57,8 @@ export abstract class PrizeDraw extends BaseClass {
   protected abstract readonly tooFew: string;
   /** Whether a draw that had to ask for a plant goes on by itself. */
   protected readonly goesOn: boolean = true;
+  /** Whether the light walks from prize to prize, and stays where it has stopped. If not, it leaps about. */
+  protected readonly isWalking: boolean = true;
   /** Stores the plant or rune that the player has chosen for a prize; null when the server refuses, as in `take`. */
   protected abstract choose(id: number, choice: number): Promise<object | null>;
   protected abstract take(isAll: boolean): Promise<Won | null>;
@@ -66,8 +68,10 @@ export abstract class PrizeDraw extends BaseClass {
   draw(): void {
     if (this._isRunning) return;
     const { cost, drawn, picks, prizes, ticket } = this.drawing;
-    this.$('_board', PrizeBoard)!.rest([]);
-    for (const [i, cell] of this.$('_board')!.children.entries()) {
+    const board = this.$('_board', PrizeBoard)!;
+    if (this.isWalking) board.stay();
+    else board.rest([]);
+    for (const [i, cell] of board.node.children.entries()) {
       const prize = prizes[i];
       cell.active = !!prize;
       if (!prize) continue;
@@ -139,14 +143,22 @@ export abstract class PrizeDraw extends BaseClass {
   }
 
   private async _show({ rewardIds, rewards }: Won, prizes: readonly Prize[], left: readonly number[], isAll: boolean) {
-    const isSingle = !isAll && left.length > 1;
-    if (isAll) gg.audioMgr?.playEffect('main/lotteryGetAll');
-    const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
-    if (this.isValid && isSingle) this.$('_board', PrizeBoard)!.run(place, left);
-    else if (this.isValid) this.$('_board', PrizeBoard)!.rest(left);
+    const board = this.isValid ? this.$('_board', PrizeBoard) : null;
     this._isEmpty = isAll || left.length === 1;
+    // The last prize is known, so no light has to look for it.
+    let seconds = 0;
+    if (isAll) {
+      seconds = LIT_SECONDS + PAUSE;
+      gg.audioMgr?.playEffect('main/lotteryGetAll');
+      board?.rest(left);
+    } else if (!this._isEmpty) {
+      seconds = LIGHT_SECONDS + PAUSE;
+      const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
+      if (this.isWalking) board?.walk(place, left);
+      else board?.leap(place, left);
+    }
     const closed = this._isEmpty ? once(() => this._refill(), this) : undefined;
-    await playOut((isSingle ? LIGHT_SECONDS : LIT_SECONDS) + PAUSE, rewards, this.sourceOf(isAll), closed);
+    await playOut(seconds, rewards, this.sourceOf(isAll), closed);
     this._isRunning = false;
     if (this.isValid) this.draw();
   }

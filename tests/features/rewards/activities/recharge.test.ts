@@ -6,6 +6,7 @@ import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE } from '#src/enums/run';
+import { PrizeBoard } from '#src/features/rewards/activities/PrizeBoard';
 import { RechargeActivityMgr } from '#src/features/rewards/activities/recharge/RechargeActivityMgr';
 import { scoreBar } from '#src/features/rewards/activities/recharge/scoreBar';
 import { goToTask } from '#src/features/rewards/activities/recharge/taskWay';
@@ -213,6 +214,7 @@ test('a draw asks for the plant of choice first, then continues by itself, and t
   await run(0.5);
   tap(panel.descendant('_btAll')!);
   expect(toasts).toEqual(['抽奖券不足']);
+  const follow = vi.spyOn(PrizeBoard.prototype, 'follow');
   tap(panel.descendant('_btOne')!);
   await run(0.5);
   const window = panelOf(PanelConfigs.CommonChosePlantPopup);
@@ -229,6 +231,8 @@ test('a draw asks for the plant of choice first, then continues by itself, and t
   const [won] = mgr.lotteryHomeData!.getIds;
   const lit = panel.descendant('_board')!.children.filter((cell) => cell.need('light').active);
   expect(lit.map(({ name }) => name)).toEqual([`prize${Number(won) - 1}`]);
+  const way = follow.mock.calls[0]![0].map(({ slot }) => slot);
+  expect(way.filter((slot, i) => i > 0 && slot !== (way[i - 1]! + 1) % 9)).toEqual([]);
   await run(1.5);
   expect([user.getLotteryNum(), mgr.lotteryHomeData!.getIds.length]).toEqual([2, 1]);
   expect(panel.descendant('_block')!.active).toBe(false);

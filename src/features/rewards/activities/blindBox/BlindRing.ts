@@ -6,6 +6,8 @@ import { PrizeBoard } from '../PrizeBoard';
 export class BlindRing extends PrizeBoard {
   static override readonly className: string = 'BlindRing';
 
+  /** Each box sounds, and cuts off the sound of the one before. */
+  protected override readonly soundPause = 0;
   private _lit = -1;
 
   protected override tick(): void {
