@@ -55,7 +55,10 @@ export abstract class PrizeDraw extends BaseClass {
 
   protected abstract get drawing(): Drawing;
   protected abstract readonly tooFew: string;
-  /** Whether a draw that had to ask for a plant goes on by itself. */
+  /**
+   * Whether a draw asks for all plants and runes that are still open, and then goes on by itself. If not, it asks for
+   * the first one only, and the player presses the button again.
+   */
   protected readonly goesOn: boolean = true;
   /** Whether the light walks from prize to prize, and stays where it has stopped. If not, it leaps about. */
   protected readonly isWalking: boolean = true;
@@ -101,11 +104,13 @@ export abstract class PrizeDraw extends BaseClass {
     return reply !== null;
   }
 
-  /** Asks for one choice after the other, until the player closes a popup without choosing. */
+  /**
+   * Asks for one choice after the other, until the player closes a popup without choosing. True if the draw can go on.
+   */
   private async _chooseAll(open: readonly Prize[]): Promise<boolean> {
     const what = open[0]!.reward.rewardType === ERewardTypes.runeChoose ? '符文' : '精灵';
-    gg.tzUtils.showToast(`请先选择自选${what}!`);
-    for (const { id, reward } of open) {
+    gg.tzUtils.showToast(`请先选择自选${what}${this.goesOn ? '!' : ''}`);
+    for (const { id, reward } of this.goesOn ? open : open.slice(0, 1)) {
       const choice = await chooseReward(reward);
       if (!choice || !this.isValid || !(await this._choose(id, choice))) return false;
     }
