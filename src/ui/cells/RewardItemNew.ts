@@ -25,6 +25,8 @@ export interface RewardItemData {
   rewardID: number;
   /** The count; the highest one if it is random. */
   num: number;
+  /** How the count is written, in place of the number alone. */
+  count?: string;
   /** Show the count on a plant too. */
   isPlantShowNum?: boolean;
   /** Writes the count as "x5", and none for a single one. */
@@ -235,7 +237,8 @@ export class RewardItemNew extends Component {
     const { type, rewardID, num, rarity, frameIndex, isPlantShowNum, isTimes = false, isClick = true, parent } = data;
     const isRandom = randomCounts.includes(type);
     const hidesCount = type === ERewardTypes.headBox || (type === ERewardTypes.card && !isPlantShowNum);
-    this.labNum.text = isRandom ? `${rewardID}~${num}` : isTimes ? `x${num}` : String(num);
+    const count = data.count ?? (isTimes ? `x${num}` : String(num));
+    this.labNum.text = isRandom ? `${rewardID}~${num}` : count;
     this.labNum.node.active = isRandom || (num > (isTimes ? 1 : 0) && !hidesCount);
 
     this.itemFrame.node.active = typeof frameIndex === 'number';

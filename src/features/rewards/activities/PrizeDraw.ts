@@ -82,7 +82,9 @@ export abstract class PrizeDraw extends BaseClass {
       void gg.gameMgr.initRewadItem(
         {
           ...rewardCell(reward),
-          isPlantShowNum: reward.rewardType !== ERewardTypes.card,
+          isPlantShowNum: true,
+          // The last prize is the great one, whatever its count.
+          count: i === prizes.length - 1 ? '' : `x${reward.rewardNum}`,
           scale: 0.9,
           chosen: picks[id],
           chooseCardCallback: (choice) => void this._choose(id, choice),
