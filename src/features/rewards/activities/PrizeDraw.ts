@@ -17,6 +17,8 @@ export interface Prize {
   reward: ServerReward;
   /** From 1; prizes above 1 shine. */
   quality: number;
+  /** Whether a tap on it does nothing. */
+  isClosed?: boolean;
 }
 
 /** The current state of a board. */
@@ -78,7 +80,7 @@ export abstract class PrizeDraw extends BaseClass {
       const prize = prizes[i];
       cell.active = !!prize;
       if (!prize) continue;
-      const { id, quality, reward } = prize;
+      const { id, isClosed, quality, reward } = prize;
       void gg.gameMgr.initRewadItem(
         {
           ...rewardCell(reward),
@@ -86,6 +88,7 @@ export abstract class PrizeDraw extends BaseClass {
           // The last prize is the great one, whatever its count.
           count: i === prizes.length - 1 ? '' : `x${reward.rewardNum}`,
           scale: 0.9,
+          isClick: !isClosed,
           chosen: picks[id],
           chooseCardCallback: (choice) => void this._choose(id, choice),
         },

@@ -1,9 +1,12 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
+import { isOpenReward } from '../../choices/chosenPlants';
 import { type Drawing, PrizeDraw } from '../PrizeDraw';
 import { RechargeActivityMgr } from './RechargeActivityMgr';
 import { RechargePage } from './RechargePage';
 
+const { runeChoose } = ERewardTypes;
 const mgr = (): RechargeActivityMgr => RechargeActivityMgr.Inst;
 
 /** A board of prizes that are drawn for tickets. */
@@ -20,7 +23,11 @@ export class LuckyBoard extends PrizeDraw {
   protected override get drawing(): Drawing {
     const { getIds = [], selectPlantMap: picks = {} } = mgr().lotteryHomeData ?? {};
     return {
-      prizes: mgr().luckyDrawConfig.map(({ id, item: reward, quality }) => ({ id, reward, quality })),
+      prizes: mgr().luckyDrawConfig.map(({ id, item: reward, quality }) => {
+        // The plant of a prize that was drawn can be changed again when the board is full.
+        const isClosed = getIds.includes(String(id)) && isOpenReward(reward) && reward.rewardType !== runeChoose;
+        return { id, reward, quality, isClosed };
+      }),
       drawn: getIds.map(Number),
       picks,
       cost: mgr().getCurrentCost(),
