@@ -19,6 +19,10 @@ const FAST = 20;
 /** Seconds for which the light runs; up to 0.04 more where it has to walk on to the prize that was won. */
 export const LIGHT_SECONDS = waitsOf(FAST).reduce((sum, each) => sum + each, 0);
 const SOUND_SECONDS = 0.1;
+/** Seconds from one prize's return to the next one's, and seconds that each takes. */
+const [REFILL_PAUSE, REFILL_FADE] = [0.06, 0.2];
+/** Seconds after which all nine prizes are back. */
+export const REFILL_SECONDS = 8 * REFILL_PAUSE + REFILL_FADE;
 
 /** Prizes side by side, over which a light runs. Each of its children is one, with a node "light". */
 export class PrizeBoard extends Component {
@@ -78,8 +82,8 @@ export class PrizeBoard extends Component {
         gone.opacity = 255;
       };
       tween(gone)
-        .delay(i * 0.06)
-        .to(0.2, { opacity: 0 })
+        .delay(i * REFILL_PAUSE)
+        .to(REFILL_FADE, { opacity: 0 })
         .call(end)
         .start();
     }

@@ -1,4 +1,4 @@
-import { type ClickEvent, once } from '#engine';
+import { type ClickEvent, once, wait } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
@@ -9,7 +9,7 @@ import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { isOpenReward } from '../choices/chosenPlants';
 import { describePrize } from './describePrize';
-import { LIGHT_SECONDS, PrizeBoard } from './PrizeBoard';
+import { LIGHT_SECONDS, PrizeBoard, REFILL_SECONDS } from './PrizeBoard';
 import { playOut } from './playOut';
 
 export interface Prize {
@@ -43,6 +43,8 @@ interface Won {
 
 const LIT_SECONDS = 1.1;
 const PAUSE = 0.5;
+/** Seconds after which the sound of a full board begins. */
+const REFILL_SOUND = 0.27;
 
 /**
  * Prizes that are drawn one after the other, or all at once, until the board is empty and filled again. Its section has
@@ -64,6 +66,8 @@ export abstract class PrizeDraw extends BaseClass {
   protected readonly goesOn: boolean = true;
   /** Whether the light walks from prize to prize, and stays where it has stopped. If not, it leaps about. */
   protected readonly isWalking: boolean = true;
+  /** Whether one hears that an emptied board is filled again. */
+  protected readonly soundsFull: boolean = true;
   /** Stores the plant or rune that the player has chosen for a prize; null when the server refuses, as in `take`. */
   protected abstract choose(id: number, choice: number): Promise<object | null>;
   protected abstract take(isAll: boolean): Promise<Won | null>;
@@ -173,10 +177,13 @@ export abstract class PrizeDraw extends BaseClass {
     if (this.isValid) this.draw();
   }
 
-  private _refill(): void {
+  private async _refill(): Promise<void> {
     this._isEmpty = false;
-    gg.audioMgr?.playEffect('main/lotteryRefresh');
     this.draw();
     this.$('_board', PrizeBoard)!.refill();
+    if (this.soundsFull) this.scheduleOnce(() => gg.audioMgr?.playEffect('main/lotteryRefresh'), REFILL_SOUND);
+    gg.eventManager.emit('limitActivityBlockAll', true);
+    await wait(REFILL_SECONDS * 1000);
+    gg.eventManager.emit('limitActivityBlockAll', false);
   }
 }

@@ -13,6 +13,7 @@ export class HeroBoard extends PrizeDraw {
   protected override readonly tooFew = '成长结晶数量不足';
   protected override readonly goesOn = false;
   protected override readonly isWalking = false;
+  protected override readonly soundsFull = false;
 
   protected override get drawing(): Drawing {
     const plant = board().getActivityChoosePlant();
