@@ -1,7 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { PageHub } from '#src/ui/base/PageHub';
 
-/** A hub whose pages may animate what was won. Only the way out can be tapped meanwhile. */
+/** A hub whose pages may animate what was won. Nothing can be tapped meanwhile. */
 export abstract class ActivityHub<Id extends number, Data = unknown> extends PageHub<Id, Data> {
   static override readonly className: string = 'ActivityHub';
 

@@ -1,6 +1,6 @@
 import { type ComponentSpec, type NodeSpec, TouchBlocker, use } from '#engine';
 import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
-import { group } from '#src/ui/kit/basic';
+import { fill, group, withMore } from '#src/ui/kit/basic';
 import { hubPages, hubTabs } from '#src/ui/kit/hubs';
 import { popup } from '#src/ui/kit/windows';
 
@@ -8,12 +8,14 @@ const WINDOW = [920, 590] as const;
 
 /** The window of an `ActivityHub`. */
 export const limitWindow = (title: string, panel: ComponentSpec, more: readonly NodeSpec[] = []): NodeSpec =>
-  popup(title, { size: WINDOW, panel }, [
-    hubTabs({ size: [150, 580], tab: [150, 92], gap: 6, at: [-536, 0], icons: true }),
-    hubPages({ at: [0, -14] }),
-    ...more,
-    group('_block', { size: [1280, 720], extra: [use(TouchBlocker)], active: false }),
-  ]);
+  withMore(
+    popup(title, { size: WINDOW, panel }, [
+      hubTabs({ size: [150, 580], tab: [150, 92], gap: 6, at: [-536, 0], icons: true }),
+      hubPages({ at: [0, -14] }),
+      ...more,
+    ]),
+    group('_block', { size: [1280, 720], extra: [fill, use(TouchBlocker)], active: false }),
+  );
 
 const PAGE = [860, 500] as const;
 
