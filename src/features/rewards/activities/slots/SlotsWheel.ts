@@ -16,8 +16,12 @@ const times = [
   [0.5, 1.4],
 ] as const;
 
+/** Seconds from one wheel's start to the next one's; the units begin. */
+const PAUSE = 0.1;
+const pauseOf = (index: number): number => (times.length - 1 - index) * PAUSE;
+
 /** Seconds after which the last digit rests. */
-export const SPIN_SECONDS = START + times[0][0] + times[0][1];
+export const SPIN_SECONDS = pauseOf(0) + START + times[0][0] + times[0][1];
 
 /** A digit of the machine. It counts down while it spins; the units rest first, the thousands last. */
 export class SlotsWheel extends Component {
@@ -55,6 +59,7 @@ export class SlotsWheel extends Component {
     const speed = (goal - from) / seconds;
     const risen = from + (speed * START) / 2;
     tween<SlotsWheel>(this)
+      .delay(pauseOf(index))
       .to(START, { place: risen }, 'quadIn')
       .to(hold, { place: risen + speed * hold })
       .to(end, { place: goal }, 'quadOut')

@@ -1,4 +1,4 @@
-import { Particles, tween } from '#engine';
+import { ClipPlayer, once, Particles, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { buy } from '#src/features/shop/buying/buy';
@@ -21,7 +21,7 @@ const machine = (): TigerSlotsRequest => TigerSlotsRequest.getInstance();
 /** Returns the four digits of a sum, thousands first. */
 const digitsOf = (sum: number): number[] => [1000, 100, 10, 1].map((place) => Math.floor(sum / place) % 10);
 /** Seconds for which the result can be read before the rewards cover it. */
-const PAUSE = 1;
+const PAUSE = 2;
 /** Seconds between two bursts of diamonds. */
 const BURST_PAUSE = 0.4;
 /** Length of the lever. */
@@ -64,12 +64,17 @@ export class TigerSlots extends ActivityPage {
     setText(this.$('_left'), `剩余次数:${remainingNum}`);
     setText(this.$('_most'), Math.max(...row.rewardArray.map(([, , sum]) => sum)));
     setText(this.$('_hint'), remainingNum > 0 || isOver ? '' : '充值任意金额可获得宝藏次数');
-    const button = this.$('_btWheel', PriceButton)!;
-    if (isOver) button.show('soldOut', '已用尽');
-    else button.show({ currency: Ecurrency.Jewel, num: row.spendItemNum }, `立即投入 ${row.spendItemNum}`);
-    button.node.need('red').active = remainingNum > 0;
+    const price = { currency: Ecurrency.Jewel, num: row.spendItemNum };
+    this.$('_btWheel', PriceButton)!.show(price, `立即投入 ${row.spendItemNum}`);
+    this._drawRed();
+  }
+
+  /** Shows on the button and on the page's tab whether a draw is waiting. */
+  private _drawRed(): void {
+    const isDue = !machine().isOver && (machine().home?.remainingNum ?? 0) > 0;
+    this.$('_btWheel')!.need('red').active = isDue;
     const limits = TimeLimitActivityMgr.Inst;
-    if (limits.getActivityRedData(ID) !== remainingNum > 0) limits.setActivityRedData(ID, remainingNum > 0);
+    if (limits.getActivityRedData(ID) !== isDue) limits.setActivityRedData(ID, isDue);
   }
 
   _onBtWheel(): Promise<void> | void {
@@ -104,24 +109,28 @@ export class TigerSlots extends ActivityPage {
     if (this.isValid) {
       const digits = digitsOf(reward.rewardNum);
       for (const [i, wheel] of this._wheels.entries()) wheel.spin(digits[i]!, i);
-      this._cheer();
+      this._drawRed();
       this._pull();
+      this._cat.play('cheerup');
+      this.scheduleOnce(() => this._cat.play('win'), SPIN_SECONDS);
       for (const [i, gems] of this.$('_bursts')!.getComponentsInChildren(Particles).entries())
         this.scheduleOnce(() => gems.restart(), SPIN_SECONDS + i * BURST_PAUSE);
     }
-    await playOut(SPIN_SECONDS + PAUSE, [reward], '喵喵点金');
+    const closed = once(() => {
+      this._isSpinning = false;
+      this._cat.play('idle');
+      this.draw();
+    }, this);
+    await playOut(SPIN_SECONDS + PAUSE, [reward], '喵喵点金', closed);
     this._isSpinning = false;
-    if (!this.isValid) return;
-    this._cheer();
-    this.draw();
+  }
+
+  private get _cat(): ClipPlayer {
+    return this.$('_cat', ClipPlayer)!;
   }
 
   private _pull(): void {
     tween(this.$('_ball')!).to(0.25, { y: -STICK }, 'quadIn').to(0.5, { y: STICK }, 'backOut').start();
     tween(this.$('_stick')!).to(0.25, { scaleY: -1 }, 'quadIn').to(0.5, { scaleY: 1 }, 'backOut').start();
-  }
-
-  private _cheer(): void {
-    tween(this.$('_cat')!).to(0.15, { scale: 1.15 }, 'quadOut').to(0.35, { scale: 1 }, 'backOut').start();
   }
 }

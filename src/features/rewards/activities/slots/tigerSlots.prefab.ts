@@ -1,5 +1,6 @@
-import { Mask, type NodeSpec, type ParticleStyle, Particles, use } from '#engine';
+import { Clip, ClipPlayer, Mask, type NodeSpec, type ParticleStyle, Particles, use } from '#engine';
 import { box, group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
+import { move } from '#src/ui/kit/clips';
 import { boxes, buttonStyles, color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { activityPage } from '../limitWindow';
@@ -40,10 +41,42 @@ const gems: ParticleStyle = {
 const burst = (_: unknown, i: number): NodeSpec =>
   group('burst', { at: [84, 40 + i * 30], extra: [use(Particles, { picture: gem, style: gems, playOnLoad: false })] });
 
+/** The cat breathes, hops while the reels spin, and leaps for what they have brought. */
+const cat = use(ClipPlayer, {
+  playOnLoad: true,
+  clips: [
+    new Clip('idle', 2.4, {
+      times: 0,
+      interval: 0.05,
+      tracks: [
+        move('', 'scaleY', [0, 1, 'sineInOut'], [1.2, 1.03, 'sineInOut'], [2.4, 1]),
+        move('', 'y', [0, 30]),
+        move('', 'angle', [0, 0]),
+      ],
+    }),
+    new Clip('cheerup', 0.6, {
+      times: 0,
+      tracks: [
+        move('', 'scaleY', [0, 0.94], [0.15, 1.04], [0.3, 0.94], [0.45, 1.04], [0.6, 0.94]),
+        move('', 'y', [0, 30, 'quadOut'], [0.15, 48, 'quadIn'], [0.3, 30, 'quadOut'], [0.45, 48, 'quadIn'], [0.6, 30]),
+        move('', 'angle', [0, 0], [0.15, 5], [0.3, 0], [0.45, -5], [0.6, 0]),
+      ],
+    }),
+    new Clip('win', 0.8, {
+      times: 0,
+      tracks: [
+        move('', 'scaleY', [0, 0.86], [0.12, 1.1], [0.6, 1], [0.7, 0.86], [0.8, 0.86]),
+        move('', 'y', [0, 30, 'quadOut'], [0.35, 100, 'quadIn'], [0.7, 30], [0.8, 30]),
+        move('', 'angle', [0, 0], [0.18, 10], [0.52, -10], [0.7, 0], [0.8, 0]),
+      ],
+    }),
+  ],
+});
+
 export default activityPage(use(TigerSlots), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [416, 214], box: [380, 30] }),
   text('_left', '', { font: textSize.normal, align: 'left', at: [-412, 214] }),
-  icon('_cat', 'bundle16/textures/tigerSlots/cat', { size: [200, 200], at: [-300, 30] }),
+  icon('_cat', 'bundle16/textures/tigerSlots/cat', { size: [200, 200], at: [-300, 30], extra: [cat] }),
   group('most', { at: [84, 150] }, [
     text('label', '本次最多可得', { font: textSize.normal, at: [-90, 0] }),
     icon('icon', 'resComm/textures/currency/Jewel', { size: [44, 44], at: [18, 0] }),
