@@ -157,6 +157,16 @@ test('the last pack of five days asks for its plant before it is paid', async ()
   expect(textOf(panel.descendant('_btChoose'))).toBe('更换');
 });
 
+test('each visit to the packs of five days begins with the greater ones', async () => {
+  const { panel, run, tap } = await openHub(ContinuousRecharge);
+  tap(panel.descendant('_btTier#1')!);
+  for (const tab of [1, 0]) {
+    tap(panel.descendant('_tabs')!.children[tab]!.descendant('_btTab')!);
+    await run(1);
+  }
+  expect(textOf(panel.descendant('_progress'))).toBe('2/5');
+});
+
 test('a player with too few days left for the plant of five packs is warned before paying', async () => {
   const { panel, tap } = await openHub(ContinuousRecharge, 60);
   const isLate = () => panel.descendant('_late')!.active;

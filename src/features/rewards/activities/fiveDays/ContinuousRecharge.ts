@@ -8,6 +8,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -41,6 +42,12 @@ export class ContinuousRecharge extends ActivityPage {
 
   protected override get end(): number {
     return TimeLimitActivityMgr.Inst.getActivityTime(ID);
+  }
+
+  /** Each visit begins with the greater packs. */
+  override show(request: ShowRequest): void {
+    this._tier = AdvanceRecharge;
+    super.show(request);
   }
 
   protected override load(): Promise<boolean> {
