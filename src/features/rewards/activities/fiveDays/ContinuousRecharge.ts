@@ -68,8 +68,10 @@ export class ContinuousRecharge extends ActivityPage {
     });
     setText(this.$('_count'), '累计进度');
     setProgress(this.$('_progress'), row.bought, row.days);
-    const isDone = row.isBoughtToday || !row.next;
-    this.$('_btPay', PriceButton)!.offer = isDone ? 'taken' : { yuan: row.next!.payNum };
+    const yuan = row.next?.payNum;
+    const button = this.$('_btPay', PriceButton)!;
+    if (row.isBoughtToday || yuan === undefined) button.show('taken');
+    else button.show({ yuan }, `￥${yuan}元`);
     this._drawPrize(row);
   }
 
@@ -128,7 +130,10 @@ export class ContinuousRecharge extends ActivityPage {
       {
         ...goodsSale({ ...order, choose: () => this._choose(next, last) }),
         source: '连续充值',
-        bought: () => recharge().addPack(tier),
+        bought: () => {
+          recharge().addPack(tier);
+          if (this.isValid) gg.tzUtils.showToast('购买成功');
+        },
         redraw: () => this.draw(),
       },
       this,
