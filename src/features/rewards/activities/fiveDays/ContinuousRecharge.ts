@@ -6,12 +6,14 @@ import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { toServerReward } from '#src/framework/data/rewards';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GiftPackRow } from '#src/tables/server/index';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -29,6 +31,7 @@ import {
 
 const ID = ActivityLimitId.ContinuousRecharge;
 const { AdvanceRecharge, BaseRecharge } = ContinuousRechargeTier;
+const { rare, superRare } = PlantRareType;
 const recharge = (): ContinuousRechargRequest => ContinuousRechargRequest.getInstance();
 
 /** Sells a pack a day, in two rows. The last pack of a row brings a plant. */
@@ -88,7 +91,10 @@ export class ContinuousRecharge extends ActivityPage {
     void loadIconSprite(this.$('_plant'), picture);
     setText(this.$('_num'), `x${prize.itemNum}`);
     const isOver = bought >= days;
-    this.$('_prize')!.opacity = isOver ? 150 : 255;
+    const box = this.$('_prize')!;
+    const rarity = isFixed ? plantRow(plant)?.quality : isOwn ? superRare : rare;
+    box.needComponent(BoxSwitch).index = rarity === rare ? 0 : 1;
+    (isOver ? spToGrayContainChilds : spToNomalContainChilds)(box);
     this.$('_btChoose')!.active = !isFixed && !isOver && isInReach;
     this.$('_late')!.active = !isOver && !isInReach;
     if (!isFixed) setText(this.$('_btChoose'), plant ? '更换' : '选择');

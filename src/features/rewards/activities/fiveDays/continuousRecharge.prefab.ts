@@ -2,9 +2,9 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
 import { box, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
-import { tabPlate } from '#src/ui/kit/cards';
+import { plate, tabPlate } from '#src/ui/kit/cards';
 import { rows } from '#src/ui/kit/lists';
-import { boxes, color, textSize } from '#src/ui/kit/look';
+import { boxes, cardStyle, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { activityPage } from '../limitWindow';
@@ -23,7 +23,7 @@ export default activityPage(use(ContinuousRecharge), [
     text('_day', '', { font: textSize.big, at: [0, 88] }),
     rows('_rewards', { row: rewardItemNew, gap: 26, at: [0, -20], scale: 1 }),
   ]),
-  box('_prize', boxes.row, { size: [276, 386], at: [282, -26] }, [
+  plate('_prize', [cardStyle(2), cardStyle(3)], { size: [276, 386], at: [282, -26] }, [
     richText('_message', '', { font: 20, align: 'center', width: 240, at: [0, 148] }),
     icon('_plant', '', { size: [130, 130], at: [0, 40] }),
     text('_num', '', { font: textSize.normal, outlined: true, at: [54, -10] }),
