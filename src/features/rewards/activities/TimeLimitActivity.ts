@@ -1,5 +1,6 @@
 import type { ActivityLimitId } from '#src/enums/limitActivities';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { LimitHub } from './LimitHub';
 import { limitPages } from './limitPages';
 
@@ -27,5 +28,9 @@ export class TimeLimitActivity extends LimitHub<ActivityLimitId, TimeLimitData |
 
   protected override ended(): void {
     this.closeWindow();
+  }
+
+  protected override leave(): void {
+    void fadeAway(this.panel);
   }
 }
