@@ -1,4 +1,5 @@
 import type { ActivityLimitId } from '#src/enums/limitActivities';
+import { gg } from '#src/framework/gg';
 import { ActivityHub } from './ActivityHub';
 import { openLimits } from './limitPages';
 import { TimeLimitActivityMgr } from './TimeLimitActivityMgr';
@@ -16,6 +17,9 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends Activi
   protected async openPages(wish?: Id | ActivityLimitId): Promise<void> {
     this._open = openLimits();
     void this.openTabs(wish);
+    this._askRedPoints();
+    // A payment on one page brings a draw on another.
+    gg.eventManager.on('MoneyBuyChange', this._askRedPoints, this);
     await TimeLimitActivityMgr.Inst.loadAll();
     if (!this.isValid || this.isClosing) return;
     const known = this._open;
@@ -25,6 +29,10 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends Activi
       void this.openTabs(isNew ? wish : (this.current ?? wish));
     }
     this.schedule(this._lookAgain, 1);
+  }
+
+  private _askRedPoints(): void {
+    void TimeLimitActivityMgr.Inst.askRedPoints();
   }
 
   private _lookAgain(): void {

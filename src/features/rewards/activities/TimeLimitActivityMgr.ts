@@ -60,6 +60,14 @@ export class TimeLimitActivityMgr extends ActivityMgr<'commercialActivity/xsActi
 
   // Red points
 
+  /** Asks the server where something waits. */
+  async askRedPoints(): Promise<void> {
+    const reply = await lookUp('userInfo/getRedPointDataV1', {});
+    if (!reply) return;
+    this.setRedPoints(reply.data);
+    this.tell();
+  }
+
   /** Takes over the server's summary. A player who has looked at the day's packs gets no red point there again. */
   setRedPoints(data: RedPointData): void {
     if (!this._red.has(ContinuousRecharge))

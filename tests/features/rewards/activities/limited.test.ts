@@ -76,6 +76,16 @@ test('the hub has a page for each activity that runs, and closes when one ends',
   expect(isOpen(PanelConfigs.timeLimitActivity)).toBe(false);
 });
 
+test('a payment on one page lights the red point of another at once', async () => {
+  const { panel, run, server } = await openHub(ContinuousRecharge);
+  const slots = panel.descendant('_tabs')!.children[1]!;
+  expect(slots.descendant('_red')!.active).toBe(false);
+  server.answer('userInfo/getRedPointDataV1', { error: 0, data: { userHaveRemainingDrawNum: true } });
+  gg.eventManager.emit('MoneyBuyChange', 6);
+  await run(0.5);
+  expect(slots.descendant('_red')!.active).toBe(true);
+});
+
 test('a draw costs its stake once, however often the button is pressed, and its reels stop at the prize', async () => {
   const { panel, run, server, tap, user } = await openHub(TigerSlots);
   const wheels = panel.descendant('_wheels')!.children.map((node) => node.needComponent(SlotsWheel));
