@@ -57,7 +57,7 @@ export class ShipmasterTreasure extends ActivityPage {
     );
     fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward), this._plants.choiceOf(pack.id));
     this._cover(cell, !this._uncovered.has(groupId));
-    cell.$('_btBuy', PriceButton)!.offer = treasure().isBought(pack) ? 'soldOut' : { yuan: payNum };
+    cell.$('_btBuy', PriceButton)!.show(treasure().isBought(pack) ? 'soldOut' : { yuan: payNum }, `${payNum}元`);
   }
 
   private _cover(cell: BaseClass, isCovered: boolean): void {
