@@ -1,8 +1,9 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
 import { box, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { plate, rarities } from '#src/ui/kit/cards';
 import { row, rows } from '#src/ui/kit/lists';
-import { boxes, color, textSize } from '#src/ui/kit/look';
+import { boxes, cardStyle, color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 
@@ -10,9 +11,12 @@ const ROW = [860, 92] as const;
 /** Items whose pictures are chests, from plain to rich. */
 const chests = [6, 5, 4, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, 70, 70));
 
+/** The usual row, then those for three stages of the same chest. */
+const faces = [boxes.row, ...rarities.map(cardStyle)];
+
 /** A pack in its chest. The first tap shows what is in it. */
 export const packRow = row({ size: ROW, bare: true }, [
-  box('_face', boxes.row, { size: ROW }, [
+  plate('_face', faces, { size: ROW }, [
     icon('_chest', '', { size: [70, 70], at: [-380, 0], extra: [use(CustomSprite, { spriteFrame: chests })] }),
     text('_name', '', { align: 'left', at: [-334, 16], box: [200, 32] }),
     text('_limit', '', { font: textSize.small, color: color.softInk, align: 'left', at: [-334, -18], box: [200, 28] }),

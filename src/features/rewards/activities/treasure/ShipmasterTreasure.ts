@@ -1,6 +1,7 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
+import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -9,6 +10,7 @@ import { gg } from '#src/framework/gg';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { GiftPackRow } from '#src/tables/server/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -47,9 +49,11 @@ export class ShipmasterTreasure extends ActivityPage {
   private _drawPack(cell: BaseClass, pack: GiftPackRow): void {
     const { discount, groupId, intraClassId, payNum, reward1 } = pack;
     const plant = treasure().getChoosePlantId(pack);
-    setText(cell.$('_name'), `${plantRow(plant)?.name ?? ''}宝箱`);
+    const school = PlantCategoriesName[plantRow(plant)?.type as PlantCategories] ?? '';
+    setText(cell.$('_name'), `${school}宝箱`);
     setText(cell.$('_limit'), `第${intraClassId}个宝箱 ${discount}折`);
     cell.$('_chest', CustomSprite)!.index = intraClassId - 1;
+    cell.$('_face', BoxSwitch)!.index = intraClassId;
     const rewards = reward1.map((reward) =>
       reward.itemType === ERewardTypes.activityOptional
         ? { ...reward, itemType: ERewardTypes.card, itemId: plant }

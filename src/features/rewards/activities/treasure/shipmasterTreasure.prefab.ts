@@ -15,7 +15,7 @@ const turn = symbolButton('_btTurn$', 'resComm/textures/symbol/info', 'blue', {
 
 export default activityPage(use(ShipmasterTreasure), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [416, 214], box: [380, 30] }),
-  text('hint', '每只宝箱都藏着这只精灵，依次打开吧！', {
+  text('hint', '每组宝箱都藏着一只精灵，依次打开吧！', {
     font: textSize.small,
     color: color.softInk,
     align: 'left',
