@@ -28,6 +28,7 @@ export class ShipmasterTreasure extends ActivityPage {
   static override readonly className: string = 'ShipmasterTreasure';
 
   protected override readonly staysKnown = true;
+  /** Rows that the player has turned once: whenever they are drawn again, they show what is in the chest. */
   private readonly _uncovered = new Set<number>();
   private readonly _plants = new ChosenPlants();
 
@@ -81,32 +82,37 @@ export class ShipmasterTreasure extends ActivityPage {
   private _turn(cell: BaseClass | null): void {
     const pack = cell?.getData<GiftPackRow>();
     if (!cell || !pack) return;
-    const isOpen = cell.$('_rewards')!.active;
-    if (isOpen) this._uncovered.delete(pack.groupId);
-    else this._uncovered.add(pack.groupId);
-    this._cover(cell, isOpen);
+    this._uncovered.add(pack.groupId);
+    this._cover(cell, cell.$('_rewards')!.active);
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
-    const pack = this.getJs(target, 2)?.getData<GiftPackRow>();
-    if (!pack) return;
+    const cell = this.getJs(target, 2);
+    const pack = cell?.getData<GiftPackRow>();
+    if (!cell || !pack) return;
     if (treasure().isBought(pack)) {
       gg.tzUtils.showToast('礼包已全部购买');
       return;
     }
-    const chosen = (): void => {
-      // Uncovers the chest, so that the player sees what was chosen.
-      this._uncovered.add(pack.groupId);
+    const draw = (): void => {
       if (this.isValid) this.draw();
     };
-    const order = { goodsId: pack.id, channel: EShopChannel.shipmasterTreasure };
     const rewards = pack.reward1.map(toServerReward);
+    const { choose, configId } = this._plants.order(pack.id, rewards, draw, treasure().getChoosePlantId(pack));
+    const ask = (): void => {
+      // The player sees what the choice is for, and then what was chosen.
+      this._uncovered.add(pack.groupId);
+      this._cover(cell, false);
+      choose?.();
+    };
+    if (!choose) this._cover(cell, true);
+    const order = { goodsId: pack.id, channel: EShopChannel.shipmasterTreasure, configId, choose: choose && ask };
     return buy(
       {
-        ...goodsSale({ ...order, ...this._plants.order(pack.id, rewards, chosen, treasure().getChoosePlantId(pack)) }),
+        ...goodsSale(order),
         source: '船长的宝藏',
         bought: () => treasure().addXsBoxyBuyPackageId(pack.id),
-        redraw: () => this.draw(),
+        redraw: draw,
       },
       this,
     );
