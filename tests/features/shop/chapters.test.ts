@@ -15,7 +15,8 @@ async function champion(trophies: number) {
   const { CommonChosePlantPopup, commonGotTips, mall } = PanelConfigs;
   for (const panel of [CommonChosePlantPopup, commonGotTips, mall]) await gg.panelRouter.loadAsync(panel);
   const thank = async (): Promise<void> => {
-    gg.panelRouter.hide({ panel: commonGotTips });
+    await world.run(2);
+    world.tap(world.panelOf(commonGotTips).descendant('confirm')!);
     await world.run(1);
   };
   return { ...world, thank };

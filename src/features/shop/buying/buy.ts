@@ -43,6 +43,8 @@ export interface Sale<R extends object = Bought> {
   failed?(refusal?: ServerReply): void;
   /** Draws the section anew when the rewards are the player's. */
   redraw?(): void;
+  /** Called once the window with the rewards has closed, unless the section is gone. */
+  closed?(): void;
 }
 
 /** Allows one purchase at a time, so that the player doesn't pay twice. */
@@ -103,7 +105,7 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
   guarded('purchase', () => sale.bought?.(got));
   guarded('purchase', () => {
     if (sale.isSilent) redraw();
-    else showRewards(rewardsOf(got), { source, shown: redraw });
+    else showRewards(rewardsOf(got), { source, shown: redraw, closed: once(sale.closed?.bind(sale), section) });
   });
 }
 

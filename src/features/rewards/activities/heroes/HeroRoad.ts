@@ -1,7 +1,7 @@
 import { type ClickEvent, Sprite, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
-import { buy } from '#src/features/shop/buying/buy';
+import { buy, type Sale } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
@@ -43,7 +43,7 @@ const packRewards = ({ packageId }: HeroRewardRow): ServerReward[] =>
 export function buyHeroPack(
   row: HeroRewardRow,
   section: BaseClass,
-  redraw: () => void,
+  then: Pick<Sale, 'redraw' | 'closed'>,
   choosing: Choosing = { configId: row.rewardId },
 ): Promise<void> {
   const sale = goodsSale({ goodsId: row.packageId, channel: EShopChannel.plantAscend, ...choosing });
@@ -55,7 +55,7 @@ export function buyHeroPack(
     {
       ...sale,
       bought: () => road().addHeroesRoadPayReward(row),
-      redraw,
+      ...then,
     },
     section,
   );
@@ -142,6 +142,6 @@ export class HeroRoad extends BaseClass {
     const choosing = this._packPlants.order(rewardId, packRewards(row), redraw, rewardId);
     // The plant is chosen on the reward itself.
     const choose = choosing.choose && (() => gg.tzUtils.showToast('请选择自选精灵'));
-    return buyHeroPack(row, this, redraw, { ...choosing, choose });
+    return buyHeroPack(row, this, { redraw }, { ...choosing, choose });
   }
 }

@@ -60,6 +60,6 @@ export class PlantAscendBuy extends PopupPanel {
 
   _onBtBuy(): Promise<void> | void {
     const row = PlantAscendHelpMgr.Inst.unlockRow;
-    if (row) return buyHeroPack(row, this, () => this._onBtGo());
+    if (row) return buyHeroPack(row, this, { closed: () => this._onBtGo() });
   }
 }

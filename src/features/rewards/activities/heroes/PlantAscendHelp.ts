@@ -148,7 +148,7 @@ export class PlantAscendHelp extends ActivityPage {
 
   _onBtUnlock(): Promise<void> | void {
     const row = hero().unlockRow;
-    if (row) return buyHeroPack(row, this, () => this.draw());
+    if (row) return buyHeroPack(row, this, { redraw: () => this.draw() });
   }
 }
 

@@ -112,7 +112,7 @@ export class ShipmasterTreasure extends ActivityPage {
         ...goodsSale(order),
         source: '船长的宝藏',
         bought: () => treasure().addXsBoxyBuyPackageId(pack.id),
-        redraw: draw,
+        closed: draw,
       },
       this,
     );

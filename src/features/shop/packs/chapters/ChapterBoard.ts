@@ -24,7 +24,7 @@ const stepOf = (steps: readonly number[], value: number): number => steps.filter
 export class ChapterBoard extends BaseClass {
   static override readonly className: string = 'ChapterBoard';
 
-  /** Called when a pack was bought: the board has to be filled again, or to close. */
+  /** Called when the player has seen what a pack brought: the board has to be filled again, or to close. */
   bought: () => void = () => {};
   private _packs: readonly GiftPackRow[] = [];
   private _index = 0;
@@ -88,6 +88,6 @@ export class ChapterBoard extends BaseClass {
     const isComplete = this._choice > 0 || !reward1.some(({ itemType }) => gg.userMgr.typeIsChoose(itemType));
     const choose = isComplete ? null : () => openChoiceIn(this.node);
     const bought = (): void => gg.tzUtils.showToast('购买成功');
-    return buy({ ...goodsSale(order), choose, source: '章节礼包', bought, redraw: () => this.bought() }, this);
+    return buy({ ...goodsSale(order), choose, source: '章节礼包', bought, closed: () => this.bought() }, this);
   }
 }
