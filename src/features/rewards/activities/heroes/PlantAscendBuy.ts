@@ -52,6 +52,7 @@ export class PlantAscendBuy extends PopupPanel {
       gg.tzUtils.showToast(tip);
       return;
     }
+    // The window has no other way out, so it also closes if the activity can't be loaded.
     const shown = (): void => {
       if (this.isValid) this.closeWindow();
     };
