@@ -18,13 +18,13 @@ const lands = new Clip('lhcc', 0.7, {
     move('light', 'opacity', [0, 0], [0.35, 0], [0.7, 255]),
   ],
 });
-const bursts = new Clip('lhcc2', 0.75, {
+const bursts = new Clip('lhcc2', 1.08, {
   tracks: [
-    move('present', 'angle', [0, 0], [0.08, 8], [0.16, -8], [0.24, 10], [0.32, -10], [0.4, 0]),
-    move('present', 'scale', [0, 1], [0.4, 0.9], [0.6, 1.7, 'quadOut'], [0.75, 2]),
-    move('present', 'opacity', [0, 255], [0.5, 255], [0.75, 0]),
-    move('light', 'scale', [0, 1], [0.4, 1], [0.75, 1.8]),
-    move('light', 'opacity', [0, 255], [0.5, 255], [0.75, 0]),
+    move('present', 'angle', [0, 0], [0.1, 8], [0.22, -8], [0.34, 10], [0.46, -10], [0.56, 8], [0.66, 0]),
+    move('present', 'scale', [0, 1], [0.66, 0.9], [0.9, 1.7, 'quadOut'], [1.08, 2]),
+    move('present', 'opacity', [0, 255], [0.8, 255], [1.08, 0]),
+    move('light', 'scale', [0, 1], [0.66, 1], [1.08, 1.8]),
+    move('light', 'opacity', [0, 255], [0.8, 255], [1.08, 0]),
   ],
 });
 const present = group('_present', { active: false, extra: [clips(lands, bursts)] }, [

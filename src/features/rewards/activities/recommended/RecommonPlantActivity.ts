@@ -1,4 +1,4 @@
-import { type ClickEvent, ClipPlayer } from '#engine';
+import { type ClickEvent, ClipPlayer, stopTweens, tween } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
@@ -35,6 +35,9 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const recommended = (): RecommonPlantActivityMgr => RecommonPlantActivityMgr.getInstance();
+
+/** How far below their places the tabs begin. */
+const RISE = 545;
 
 /** How many copies the plant's next star still lacks, which may be more than the pack holds. */
 function copiesMissing(plant: number): number {
@@ -88,8 +91,9 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     }
     this.content.active = true;
     super.appear();
-    gg.audioMgr?.playEffect('main/xslb');
+    if (!this._hasIntroduction) gg.audioMgr?.playEffect('main/xslb');
     this._open(packs.find(({ cardId }) => cardId === plant) ?? first);
+    this._raiseTabs();
   }
 
   /** Plays the introduction: a present lands, and bursts. */
@@ -121,7 +125,7 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     setText(this.$('_name'), `${plantRow(cardId)?.name ?? ''} ×${row.rewardCardNum}`);
     const missing = copiesMissing(cardId);
     setText(this.$('_missing'), missing > 0 ? `还差${missing}张就能升星` : '');
-    this.$('_btBuy', PriceButton)!.show({ yuan: row.price }, `￥${row.price}元`);
+    this.$('_btBuy', PriceButton)!.show({ yuan: row.price }, `￥  ${row.price}元`);
     showLiving({ cardId }, this.$('_plant')!, (living) => living?.play('idle', 0));
   }
 
@@ -135,13 +139,29 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     );
   }
 
+  /** The tabs rise into their places, one after the other. */
+  private _raiseTabs(): void {
+    for (const [i, tab] of this.$('_tabs')!.children.entries()) {
+      stopTweens(tab);
+      const { y } = tab;
+      tab.y = y - RISE;
+      tab.opacity = 0;
+      tween(tab)
+        .delay(0.05 * i)
+        .to(0.5, { y, opacity: 255 }, 'quadOut')
+        .start();
+    }
+  }
+
   private _countDown(): void {
     if (!this._shown || this.isClosing) return;
     const packs = recommended().recommonDataArray;
     const end = recommended().getRecommonGiftEndTime(this._shown.cardId);
     if (!packs[0]) this.closeWindow();
-    else if (end === null) this._open(packs[0]);
-    else setText(this.$('_time'), `${TimeUtils.getTimeHHMMSS0(end - vq_common.servertime.now)}后消失`);
+    else if (end === null) {
+      this._open(packs[0]);
+      this._raiseTabs();
+    } else setText(this.$('_time'), `${TimeUtils.getTimeHHMMSS0(end - vq_common.servertime.now)}后消失`);
   }
 
   _onBtTab({ target }: ClickEvent): void {
@@ -164,10 +184,10 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     return buy({ ...goodsSale(order), source: '推荐礼包', bought }, this);
   }
 
-  /** In the lobby, a window that had opened by itself shrinks into its button. */
+  /** In the lobby, a window that had opened by itself shrinks into its button. Otherwise it is gone at once. */
   protected override leave(): void {
     const isAtHome = gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
     if (this._hasIntroduction && isAtHome) gg.eventManager.emit('CloseRecommonActivity');
-    else super.leave();
+    else gg.panelRouter.hide({ panel: this.panel });
   }
 }
