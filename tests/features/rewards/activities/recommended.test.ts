@@ -44,7 +44,7 @@ test('the window tells how many copies the next star takes: the largest pack may
   const window = await open(panel, { cardId: pear });
   await run(1);
   const told = (name: string) => window.descendant(name)!.needComponent(Label).text;
-  expect([told('_name'), told('_missing')]).toEqual(['鸭梨将军 ×3', '还差4张就能升星']);
+  expect([told('_name'), told('_missing')]).toEqual(['鸭梨将军 x3', '还差4张就能升星']);
 });
 
 test('the window counts down, and closes when the day is over', async () => {

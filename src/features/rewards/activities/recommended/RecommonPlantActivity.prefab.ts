@@ -2,10 +2,12 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Clip, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
+import { plate, rarities } from '#src/ui/kit/cards';
 import { clips, move } from '#src/ui/kit/clips';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { rows } from '#src/ui/kit/lists';
-import { boxes, color } from '#src/ui/kit/look';
+import { boxes, color, rarityColor } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
@@ -27,6 +29,13 @@ const bursts = new Clip('lhcc2', 1.08, {
     move('light', 'opacity', [0, 255], [0.8, 255], [1.08, 0]),
   ],
 });
+/** Plates of the plant's name, by rarity. */
+const names = rarities.map((rarity) => ({
+  fill: rarityColor(rarity),
+  radius: 25,
+  edge: { color: color.white, width: 3 },
+}));
+
 const present = group('_present', { active: false, extra: [clips(lands, bursts)] }, [
   turningRays(460),
   icon('present', 'resComm/textures/scene/present', { size: [180, 180] }),
@@ -36,7 +45,9 @@ export default popup('推荐精灵', { size: [820, 480], panel: use(RecommonPlan
   hubTabs({ size: [164, 360], icons: true, at: [-492, 0] }),
   group('rays', { at: [-200, 30] }, [turningRays(400, { opacity: 190 })]),
   group('_plant', { size: [224, 224], at: [-200, -76] }),
-  text('_name', '', { font: 32, outlined: true, at: [-200, -160] }),
+  plate('_rarity', names, { size: [280, 50], at: [-200, -160] }),
+  badge('_super', '超稀有', { font: 22, color: rarityColor(3), at: [-320, 150], active: false }),
+  text('_name', '', { font: 32, outlined: true, box: [264, 44], at: [-200, -160] }),
   symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [54, 54], round: true, at: [-66, 140] }),
   text('_missing', '', { font: 26, at: [186, 146] }),
   box('ground', boxes.row, { size: [390, 140], at: [186, 44] }, [

@@ -11,9 +11,11 @@ import { vq_common } from '#src/platform/vq_common';
 import { plantRow } from '#src/player/plants/plantRows';
 import { getPlantUpStarConfig } from '#src/player/plants/starPrices';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showTab } from '#src/ui/base/showTab';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
@@ -122,7 +124,10 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     }
     const plant = { rewardType: ERewardTypes.card, detailRewardType: cardId, rewardNum: row.rewardCardNum };
     fillRewards(this.$('_rewards', CustomList), [plant, ...row.rewardInfoBeans]);
-    setText(this.$('_name'), `${plantRow(cardId)?.name ?? ''} ×${row.rewardCardNum}`);
+    const { name = '', quality = PlantRareType.ordinary } = plantRow(cardId) ?? {};
+    setText(this.$('_name'), `${name} x${row.rewardCardNum}`);
+    this.$('_rarity', BoxSwitch)!.index = quality - 1;
+    this.$('_super')!.active = quality === PlantRareType.superRare;
     const missing = copiesMissing(cardId);
     setText(this.$('_missing'), missing > 0 ? `还差${missing}张就能升星` : '');
     this.$('_btBuy', PriceButton)!.show({ yuan: row.price }, `￥  ${row.price}元`);
