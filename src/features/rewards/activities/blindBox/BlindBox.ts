@@ -35,8 +35,17 @@ export class BlindBox extends PopupPanel<BlindBoxData> {
   private _data: BlindBoxData | null = null;
 
   protected override fill(data: BlindBoxData | undefined): void {
-    if (data?.rewards.length) this._data = data;
-    else gg.panelRouter.hide({ panel: this.panel });
+    if (!data?.rewards.length) {
+      this.closeWindow();
+      return;
+    }
+    this._data = data;
+    gg.audioMgr?.playEffect('blindBox/boxScale', true);
+  }
+
+  /** The boxes have vanished already when the panel closes. */
+  protected override leave(): void {
+    gg.panelRouter.hide({ panel: this.panel });
   }
 
   async _onBtStart(): Promise<void> {
