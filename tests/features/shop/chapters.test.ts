@@ -46,6 +46,9 @@ test('trophies reveal packs, the richest first, and a reward of choice is chosen
   expect(user.getChapterGifts().map(({ groupId }) => groupId)).toEqual([200, 500, 1000]);
   await thank();
   expect(isOpen(PanelConfigs.chapterGifts)).toBe(false);
+  await open(PanelConfigs.chapterGifts, { sortType: 0 });
+  tap({ x: 60, y: 360 });
+  expect(isOpen(PanelConfigs.chapterGifts)).toBe(false);
 });
 
 test('the mall begins with the cheapest pack, and hides the section when all are bought', async () => {

@@ -25,6 +25,14 @@ export class ChapterGifts extends PopupPanel<ChapterGiftsData> {
     this._draw();
   }
 
+  _onBtOut(): void {
+    if (!this.isGrowing) this.closeWindow();
+  }
+
+  protected override leave(): void {
+    gg.panelRouter.hide({ panel: this.panel });
+  }
+
   private _draw(): void {
     if (!this.$('_board', ChapterBoard)!.load(true)) this.closeWindow();
   }
