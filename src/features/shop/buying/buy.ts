@@ -39,6 +39,8 @@ export interface Sale<R extends object = Bought> {
   isSilent?: boolean;
   /** Called after every purchase, even if its section is gone: for reports, tasks and red points. */
   bought?(reply: R): void;
+  /** The message if there is no video, in place of the usual one. */
+  noVideo?: string;
   /** Gets the server's refusal, if there was one. */
   failed?(refusal?: ServerReply): void;
   /** Draws the section anew when the rewards are the player's. */
@@ -73,12 +75,13 @@ export async function buy<R extends object>(sale: Sale<R>, section?: Mortal): Pr
     return;
   }
   till.isBusy = true;
-  const { price } = sale;
+  const { noVideo, price } = sale;
   const isForVideo = typeof price === 'object' && 'video' in price;
   const mayStaySilent = isForVideo || (typeof price === 'object' && 'yuan' in price);
   const take = (): Promise<void> => carryOut(sale, section);
   try {
-    const work = isForVideo ? watchVideo(price.video, take) : take();
+    const others = noVideo ? { failed: () => gg.tzUtils.showToast(noVideo) } : {};
+    const work = isForVideo ? watchVideo(price.video, take, others) : take();
     await (mayStaySilent ? Promise.race([work, wait(PATIENCE_MS)]) : work);
   } finally {
     till.isBusy = false;

@@ -79,7 +79,14 @@ export class RechargeDiscountCom extends RechargePage {
   }
 
   private _takeFree(): Promise<void> {
-    const take = () => this.mgr.getDiscountDailyReward();
-    return buy({ price: { video: eVideoPoint.discountDaily }, take, source: '运营活动折扣每日奖励' }, this);
+    return buy(
+      {
+        price: { video: eVideoPoint.discountDaily },
+        take: () => this.mgr.getDiscountDailyReward(),
+        source: '运营活动折扣每日奖励',
+        noVideo: '正在获取视频中，请稍后再试！',
+      },
+      this,
+    );
   }
 }
