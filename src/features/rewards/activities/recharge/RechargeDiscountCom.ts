@@ -11,6 +11,7 @@ import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { RechargePage } from './RechargePage';
 import { FREE_PACK } from './rounds';
@@ -40,16 +41,25 @@ export class RechargeDiscountCom extends RechargePage {
   }
 
   private _fill(name: string, packs: readonly Pack[]): void {
-    fillList(this.$(name, VirtualList), packs, (cell, pack) => this._drawPack(cell, pack));
+    const sold = packs.filter(({ kind }) => kind !== daily);
+    fillList(this.$(name, VirtualList), packs, (cell, pack) => this._drawPack(cell, pack, sold.indexOf(pack)));
   }
 
-  private _drawPack(cell: BaseClass, pack: Pack): void {
+  /** `place` is the pack's place among those that are sold, from 0; -1 for the free one. */
+  private _drawPack(cell: BaseClass, pack: Pack, place: number): void {
     const { row } = pack;
+    const isFree = place < 0;
+    cell.$('_chest')!.active = !isFree;
+    cell.$('_rewards')!.active = isFree;
+    cell.$('_chest', CustomSprite)!.index = place;
     const [time, times] = limitOf(row);
     setText(cell.$('_name'), row.name);
     setText(cell.$('_limit'), `${time}限购（${this._boughtOf(pack)}/${times}）`);
-    fillRewards(cell.$('_rewards', CustomList), row.reward.map(toServerReward));
-    cell.$('_btBuy', PriceButton)!.offer = this._offerOf(pack);
+    fillRewards(cell.$('_rewards', CustomList), isFree ? row.reward.map(toServerReward) : []);
+    const offer = this._offerOf(pack);
+    cell
+      .$('_btBuy', PriceButton)!
+      .show(offer, typeof offer === 'object' && 'yuan' in offer ? `${offer.yuan}元` : undefined);
   }
 
   private _boughtOf({ kind, row }: Pack): number {
@@ -61,6 +71,14 @@ export class RechargeDiscountCom extends RechargePage {
     const isOut = this._boughtOf(pack) >= limitOf(row)[1];
     if (kind === daily) return isOut ? 'taken' : { video: eVideoPoint.discountDaily };
     return isOut ? 'soldOut' : { yuan: row.payNum };
+  }
+
+  /** A tap anywhere on a pack that is sold opens it. */
+  _onBtPack(event: ClickEvent): Promise<void> | void {
+    const pack = this.getJs(event.target)?.getData<Pack>();
+    if (!pack || pack.kind === daily || typeof this._offerOf(pack) === 'string') return;
+    this._onBtSound();
+    return this._onBtBuy(event);
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
