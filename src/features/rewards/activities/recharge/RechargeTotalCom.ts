@@ -4,9 +4,12 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { RechargeRow } from '#src/network/messages/requests/activity';
+import { plantRow } from '#src/player/plants/plantRows';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { showLiving } from '#src/ui/cells/livingPlants';
+import { tierPicture } from '#src/ui/kit/cards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { goMall } from '#src/ui/popups/ways/jumps';
@@ -18,6 +21,8 @@ import { stepOffers } from '../step';
 import { RechargePage } from './RechargePage';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
+/** Colours of the sum that was paid. */
+const [MISSING, REACHED] = ['#c98a00', '#b02fd0'];
 
 /** Rewards for the sum that the player has paid in this round of the activity. */
 export class RechargeTotalCom extends RechargePage {
@@ -39,15 +44,24 @@ export class RechargeTotalCom extends RechargePage {
     this._isFirst = false;
     for (const [i, cardId] of this.heroes.entries())
       showLiving({ cardId }, this.$(`_hero${i}`)!, (living) => living?.play('idle', 0));
+    this.nameHero();
     const next = rows.findIndex((row) => this.mgr.getTotalGiftState(row) !== alreadyGet);
     this.$('_list', VirtualList)!.scrollToRow(Math.max(0, next));
+  }
+
+  /** Names the plant that the round is about. */
+  protected nameHero(): void {
+    const plant = plantRow(this.mgr.getActivityOnePlant() ?? 0);
+    setText(this.$('_name'), plant?.name ?? '');
+    if (plant) void loadIconSprite(this.$('_tier'), tierPicture(plant.rank));
   }
 
   private _drawRow(cell: BaseClass, row: RechargeRow): void {
     const { gearId, money, rewards } = row;
     const paid = this.mgr.rechargeActivityData?.rechargeNum ?? 0;
-    const color = paid < money ? '#c98a00' : '#b02fd0';
-    setText(cell.$('_text'), `<b>累计充值达到${money}元（<color=${color}>${paid}</color>/${money}）</b>`);
+    const sum = `<color=${paid < money ? MISSING : REACHED}>${paid}</color>`;
+    const bracket = `<color=${REACHED}>（</color>${sum}<color=${REACHED}>/${money}）</color>`;
+    setText(cell.$('_text'), `<b>累计充值达到${money}元${bracket}</b>`);
     const chosen = this._choicesIn(gearId);
     cell.$('_rewards', CustomList)!.setList(rewards, (_cell, reward, i, node) => {
       const isLarge = row.specialShow === 1 && reward.rewardType === ERewardTypes.card;

@@ -15,10 +15,14 @@ const gear = row({ size: [LIST[0] - 12, 136] }, [
   priceButton('_btGet$', { size: [146, 58], font: textSize.normal, at: [214, -6] }),
 ]);
 
-/** The list of what a sum brings, and beside it the plants that can be had; `heroes` are their places and scales. */
+/**
+ * The list of what a sum brings, and beside it the plants that can be had; `heroes` are their places and scales. `more`
+ * are pieces in front of them.
+ */
 export const totalPage = (
   component: ComponentSpec,
   heroes: readonly (readonly [x: number, y: number, scale: number])[],
+  more: readonly NodeSpec[] = [],
 ) =>
   activityPage(component, [
     text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 224], box: [340, 30] }),
@@ -27,6 +31,7 @@ export const totalPage = (
         box('glow', { fill: color.gold, fillAlpha: 0.2, radius: side / 2 }, { size: [side, side], at: [0, 40] }),
       ),
       ...heroes.map(([x, y, scale], i): NodeSpec => group(`_hero${i}`, { at: [x, y], scale })),
+      ...more,
       yellowButton('_btTopUp$', '前往充值', { size: [190, 62], font: textSize.normal, at: [0, -172] }),
     ]),
     list('_list', { row: gear, size: LIST, at: [120, -26] }),

@@ -14,6 +14,8 @@ export class TotalTopUpTotalCom extends RechargeTotalCom {
     return [ActionPlant.youlan, ActionPlant.Wluobo, ActionPlant.piphyllum];
   }
 
+  protected override nameHero(): void {}
+
   protected override goOn(): void {
     gg.eventManager.emit('RechargeActivityToToggleIndex', ETotalUpActivityType.discount);
   }
