@@ -8,8 +8,8 @@ export interface PopupOptions {
   size: readonly [width: number, height: number];
   /** The panel component, with its settings. */
   panel: ComponentSpec;
-  /** Without a close button the panel must offer another way out. */
-  close?: boolean;
+  /** Without a close button the panel must offer another way out. `silent`: the button makes no sound. */
+  close?: boolean | 'silent';
   /** Pieces between the dimmed screen and the window, such as a light. */
   behind?: readonly NodeSpec[];
 }
@@ -59,7 +59,9 @@ export function popup(title: string, options: PopupOptions, children: readonly N
     box('content', boxes.window, { size, extra: [use(TouchBlocker)] }, [
       ...children,
       ...(title ? [titlePlate(title, { extra: [atEdge({ top: -28 })] })] : []),
-      ...(close ? [closeButton({ extra: [atEdge({ right: -19, top: -19 })] })] : []),
+      ...(close
+        ? [closeButton({ extra: [atEdge({ right: -19, top: -19 })] }, close === 'silent' ? '_btClose' : undefined)]
+        : []),
     ]),
   ]);
 }

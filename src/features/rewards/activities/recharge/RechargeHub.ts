@@ -56,13 +56,18 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     this._lookForEnd();
   }
 
+  /** The panel closes at the end with the sound of its close button. */
+  protected soundEnd(): void {
+    this._onBtSound();
+  }
+
   private _lookForEnd(): void {
     if (!mgr().home || this.isClosing) return;
     const isOver = this.end <= vq_common.servertime.now;
     this._round ??= mgr().getActivityPeriods();
     if (!isOver && this._round === mgr().getActivityPeriods()) return;
     gg.tzUtils.showToast('活动已结束');
-    this._onBtSound();
+    this.soundEnd();
     this.closeWindow();
     if (isOver) mgr().closeRound();
   }
