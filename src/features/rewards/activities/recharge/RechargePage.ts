@@ -9,6 +9,9 @@ import { RechargeActivityMgr } from './RechargeActivityMgr';
 export abstract class RechargePage extends ActivityPage {
   static override readonly className: string = 'RechargePage';
 
+  /** Whether the rows of all lists slide in at each visit. */
+  protected readonly slidesIn: boolean = true;
+
   override onLoad(): void {
     super.onLoad();
     gg.eventManager.on('OnUpdateRedPot', this._hear, this);
@@ -26,10 +29,9 @@ export abstract class RechargePage extends ActivityPage {
     return this.mgr.loadAll();
   }
 
-  /** At each visit the rows of all lists slide in. */
   protected override async ask(): Promise<(() => void) | null> {
     const draw = await super.ask();
-    if (!draw) return null;
+    if (!draw || !this.slidesIn) return draw;
     return () => {
       draw();
       for (const list of this.node.getComponentsInChildren(VirtualList)) enterList(list);

@@ -10,6 +10,8 @@ import { ETotalUpActivityType } from './pages';
 export class TotalTopUpTotalCom extends RechargeTotalCom {
   static override readonly className: string = 'TotalTopUpTotalCom';
 
+  protected override readonly slidesIn = false;
+
   protected override get heroes(): readonly number[] {
     return [ActionPlant.youlan, ActionPlant.Wluobo, ActionPlant.piphyllum];
   }
