@@ -5,6 +5,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RechargeRow } from '#src/network/messages/requests/activity';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { BaseClass } from '#src/ui/base/BaseClass';
@@ -111,8 +112,10 @@ export class RechargeTotalCom extends RechargePage {
     }
   }
 
-  /** Called from a row whose sum isn't reached yet. */
-  protected goOn(): void {}
+  /** Called from a row whose sum isn't reached yet. Only the panel around runes leads on from there, to the shop. */
+  protected goOn(): void {
+    if (gg.panelRouter.isShow({ panel: PanelConfigs.RuneActivity })) this._onBtTopUp();
+  }
 
   _onBtTopUp(): void {
     goMall(EShopMenuIndex.discount);
