@@ -20,6 +20,8 @@ import { isFinished, isStageDue, stageOf } from './stages';
 import { goToTask } from './taskWay';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
+/** Colour of what was done for a task: the game's red. */
+const COUNT = '#e8492f';
 
 /** Tasks whose stages open day by day, and what their score brings on two tracks. */
 export class RechargeTaskCom extends RechargePage {
@@ -103,10 +105,14 @@ export class RechargeTaskCom extends RechargePage {
       const isDue = isStageDue(row, record);
       const days = row.taskOpen[stage]! - today;
       const isLocked = !isOver && !isDue && days > 0;
-      const text = `<b>${row.taskType.replace('n', String(of))}</b>${isLocked ? `<color=#c9561a>（${days}天后开启）</color>` : ''}`;
       const done = isOver ? of : this.mgr.getRechargeTaskActivityNum(row.taskId);
+      const count = `(<color=${COUNT}>${done}</color>/${of})`;
+      const wait = isLocked ? `<color=#c9561a>（${days}天后开启）</color>` : '';
+      const text = `<b>${row.taskType.replace('n', String(of))}${count}</b>${wait}`;
       const state = isOver ? alreadyGet : isDue ? canGet : unmet;
       fillStep(cell, { text, done, of, rewards: row.rewards[stage]!, state });
+      // The text has the count already.
+      setText(cell.$('_bar'), '');
       if (state === unmet) cell.$('_btGet', PriceButton)!.offer = isLocked ? { locked: '未解锁' } : 'go';
     });
   }
