@@ -38,6 +38,11 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     return undefined;
   }
 
+  /** Whether all choices are plants that only events bring. */
+  protected isLimited(_data: D): boolean {
+    return false;
+  }
+
   /** Whether a closed choice can be picked all the same. The player is then told why not on confirming it. */
   protected readonly canPickClosed: boolean = false;
   /** The message that says why a closed choice can't be taken. */
@@ -51,6 +56,8 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     const title = this.titleOf(data);
     if (title) setTitle(this.titleName, title);
     this._choices = this.choicesOf(data);
+    const isLimited = this.isLimited(data);
+    this.$('_limited')!.active = isLimited;
     this.list.setList(this._choices, (_cell, { award, isClosed = false }, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init(award);
@@ -58,6 +65,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       cell.$('_btAwardItem', Button)!.enabled = false;
       cell.$('_btAwardItem#info')!.active = award.type === IRewadItemType.plant;
       cell.$('_grayImg')!.active = isClosed;
+      cell.$('_limitedPlant')!.active = isLimited;
       const isCovered = isClosed && !this.canPickClosed;
       cell.$('_btItem', Button)!.enabled = isCovered;
       const toggle = row.needComponent(Toggle);

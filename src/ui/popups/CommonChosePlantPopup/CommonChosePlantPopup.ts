@@ -1,4 +1,4 @@
-import { IRewadItemType } from '#src/enums/rewards';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type Choice, ChoicePopup } from './ChoicePopup';
@@ -25,6 +25,10 @@ export class CommonChosePlantPopup extends ChoicePopup<ChosePlantData, number> {
 
   protected override titleOf({ itemData, titleName }: ChosePlantData): string {
     return titleName || choiceTitle(itemData);
+  }
+
+  protected override isLimited({ itemData }: ChosePlantData): boolean {
+    return itemData.itemType === ERewardTypes.optionalLimitedCard;
   }
 
   protected override choicesOf({ itemData }: ChosePlantData): Choice<number>[] {

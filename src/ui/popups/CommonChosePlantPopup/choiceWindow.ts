@@ -12,6 +12,7 @@ import { atEdge, box, group, icon } from '#src/ui/kit/basic';
 import { greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { scrollGrid } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import type { ChoicePopup } from './ChoicePopup';
@@ -27,6 +28,7 @@ const award = {
     ]),
     group('_btItem$', { size: PLATE, at: [0, 18], extra: [use(Button, { pressedScale: 1 })] }),
     // Also on a locked choice: players may read what a plant can do before they choose.
+    badge('_limitedPlant', '限定', { at: [-34, -30], active: false }),
     symbolButton('_btAwardItem#info', 'resComm/textures/symbol/info', 'blue', { size: [40, 40], at: [-46, 60] }),
   ],
 };
@@ -65,6 +67,7 @@ export function choiceWindow<D, T>(
       also: [use(ToggleGroup)],
       extra: [stretched(0)],
     }),
+    badge('_limited', '限定', { font: 24, at: [-352, 0], extra: [atEdge({ top: 18 })], active: false }),
     group('above', { size: SIZE, extra: [atEdge({ top: 0 })] }, more.filter(isAbove)),
     group('below', { size: SIZE, extra: [atEdge({ bottom: 0 })] }, [...more.filter((spec) => !isAbove(spec)), confirm]),
   ]);

@@ -36,7 +36,7 @@ export function plantsToChoose(reward: ChoiceReward): CardConfigRow[] {
 
 export function choiceTitle(reward: ChoiceReward): string {
   const { rarity, school, isOwnOnly } = choiceOf(reward);
-  if (reward.itemType === ERewardTypes.optionalLimitedCard) return '自选限定精灵';
+  if (reward.itemType === ERewardTypes.optionalLimitedCard) return '赛季精灵';
   const ofSchool = school === undefined ? '' : (PlantCategoriesName[school as PlantCategories] ?? '');
   return `自选${isOwnOnly ? '已有' : ''}${ofSchool}${rarityWords[rarity] ?? ''}精灵`;
 }

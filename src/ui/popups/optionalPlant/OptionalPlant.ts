@@ -61,6 +61,10 @@ export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
     return isDuanwu ? '选择一个精灵参加活动' : title || '赛季精灵';
   }
 
+  protected override isLimited({ isLimit = false }: OptionalPlantData): boolean {
+    return isLimit;
+  }
+
   protected override choicesOf(data: OptionalPlantData): Choice<number>[] {
     const { plantListIds, plantNum = 1, isLimit, isDuanwu, isSetMaskForNotMyPlant, receiveObject } = data;
     const isLeftOut = (id: number): boolean =>
