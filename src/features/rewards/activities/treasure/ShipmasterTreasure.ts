@@ -7,6 +7,7 @@ import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { GiftPackRow } from '#src/tables/server/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
@@ -34,6 +35,12 @@ export class ShipmasterTreasure extends ActivityPage {
 
   protected override get end(): number {
     return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
+  }
+
+  /** Each visit begins with the first chest. */
+  override show(request: ShowRequest): void {
+    this.$('_list', VirtualList)!.scrollToRow(0);
+    super.show(request);
   }
 
   protected override async load(): Promise<boolean> {
