@@ -167,6 +167,25 @@ test('the last pack of five days asks for its plant before it is paid', async ()
   expect(textOf(panel.descendant('_btChoose'))).toBe('更换');
 });
 
+test('the next chest shows once the rewards of the last one were seen', async () => {
+  const { panel, panelOf, run, server, tap } = await openHub(ShipmasterTreasure);
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  server.answer('shop/generateOrderV1', { error: 0, indent: '1_2_3' });
+  const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 50 }];
+  server.answer('shop/giftPackBuyV1', { error: 0, rewards });
+  const shown = () => textOf(panel.descendant('_limit'));
+  const isOpen = () => panel.descendant('_rewards')!.active;
+  tap(panel.descendant('_btTurn')!);
+  expect([shown().slice(0, 5), isOpen()]).toEqual(['第2个宝箱', true]);
+  tap(panel.descendant('_btBuy')!);
+  expect(isOpen()).toBe(false);
+  await run(2);
+  expect(shown().slice(0, 5)).toBe('第2个宝箱');
+  tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
+  await run(0.5);
+  expect([shown().slice(0, 5), isOpen()]).toEqual(['第3个宝箱', true]);
+});
+
 test('each visit to the packs of five days begins with the greater ones', async () => {
   const { panel, run, tap } = await openHub(ContinuousRecharge);
   tap(panel.descendant('_btTier#1')!);
