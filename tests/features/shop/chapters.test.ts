@@ -44,6 +44,7 @@ test('trophies reveal packs, the richest first, and a reward of choice is chosen
   tap(window.descendant('_btPay')!);
   await run(1);
   expect(user.getChapterGifts().map(({ groupId }) => groupId)).toEqual([200, 500, 1000]);
+  expect(shownIn(window)).toBe('1500');
   await thank();
   expect(isOpen(PanelConfigs.chapterGifts)).toBe(false);
   await open(PanelConfigs.chapterGifts, { sortType: 0 });

@@ -20,8 +20,7 @@ export class ChapterGifts extends PopupPanel<ChapterGiftsData> {
 
   protected override fill(): void {
     this.$('_board', ChapterBoard)!.bought = () => this.closeWindow();
-    // The shop sells the packs, too, and may lie over this window.
-    gg.eventManager.on('MoneyBuyChange', this._draw, this);
+    gg.eventManager.on('MoneyBuyChange', this._paid, this);
     this._draw();
   }
 
@@ -31,6 +30,11 @@ export class ChapterGifts extends PopupPanel<ChapterGiftsData> {
 
   protected override leave(): void {
     gg.panelRouter.hide({ panel: this.panel });
+  }
+
+  /** The shop sells the packs, too, and may cover this window. A pack that is bought here stays until it was seen. */
+  private _paid(): void {
+    if (!gg.panelRouter.isSeen({ panel: this.panel })) this._draw();
   }
 
   private _draw(): void {
