@@ -185,6 +185,26 @@ test.each([
   expect(popup.descendant('_btBuy')!.active).toBe(isOffered);
 });
 
+test('the popup’s plant can’t be bought twice while its way leads on', async () => {
+  const { isOpen, open, panelOf, run, server, tap } = await openRoad({ heroesRoadChooseCardId: 0 });
+  gg.panelRouter.hide({ panel: PanelConfigs.timeLimitActivity });
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  const rewards = [{ rewardType: ERewardTypes.card, detailRewardType: ActionPlant.bale, rewardNum: 1 }];
+  server.answer('shop/generateOrderV1', { error: 0, indent: '1_2_3' });
+  server.answer('shop/giftPackBuyV1', { error: 0, rewards });
+  const popup = await open(PanelConfigs.plantAscendBuy);
+  await run(1);
+  tap(popup.descendant('_btBuy')!);
+  await run(2);
+  expect(popup.descendant('_btBuy')!.active).toBe(false);
+  tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
+  await run(1);
+  expect([PanelConfigs.plantAscendBuy, PanelConfigs.timeLimitActivity].map((panel) => isOpen(panel))).toEqual([
+    false,
+    true,
+  ]);
+});
+
 test('crystals that the record already includes aren’t counted twice', async () => {
   const { hero, run } = await openRoad({ ancientCrystallization: 110 });
   hero.addIntegral(10);

@@ -61,6 +61,6 @@ export class PlantAscendBuy extends PopupPanel {
 
   _onBtBuy(): Promise<void> | void {
     const row = PlantAscendHelpMgr.Inst.unlockRow;
-    if (row) return buyHeroPack(row, this, { closed: () => this._onBtGo() });
+    if (row) return buyHeroPack(row, this, { redraw: () => this._draw(), closed: () => this._onBtGo() });
   }
 }
