@@ -131,6 +131,25 @@ test('a draw that the record includes before its late answer counts once', async
   expect(TigerSlotsRequest.getInstance().home).toMatchObject({ remainingNum: 2, userDrawNum: 1 });
 });
 
+test('while the window with the prize is on its way, no draw begins whose stake the player hasn’t read', async () => {
+  const { catchOpenings, panel, run, server, tap } = await openHub(TigerSlots);
+  const draw = 'commercialActivity/xsDiamondsDrawDiamondsV1';
+  server.answer(draw, { error: 0, reward: { rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 905 } });
+  server.answer('commercialActivity/xsDiamondsDrawHomePageV1', {
+    error: 0,
+    configTotalDrawNum: 5,
+    userDrawNum: 0,
+    remainingNum: 2,
+  });
+  await TigerSlotsRequest.getInstance().load();
+  catchOpenings();
+  for (let i = 0; i < 2; i++) {
+    tap(panel.descendant('_btWheel')!);
+    await run(9);
+  }
+  expect(server.to(draw)).toHaveLength(1);
+});
+
 test('a page that failed to load shows only a button to try again, and later visits leave it as it was', async () => {
   const { panel, run, server, tap } = await openHub(TigerSlots);
   const pay = () => panel.descendant('_btPay')!;

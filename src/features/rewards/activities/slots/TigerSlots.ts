@@ -103,7 +103,7 @@ export class TigerSlots extends ActivityPage {
   }
 
   /** Spins to the sum that was won and pays it out, also when the page is left meanwhile. */
-  private async _spin(reward: ServerReward): Promise<void> {
+  private _spin(reward: ServerReward): Promise<void> {
     this._isSpinning = true;
     gg.audioMgr?.playEffect('limitActivity/miaomiaodianjin');
     if (this.isValid) {
@@ -116,13 +116,13 @@ export class TigerSlots extends ActivityPage {
       for (const [i, gems] of this.$('_bursts')!.getComponentsInChildren(Particles).entries())
         this.scheduleOnce(() => gems.restart(), SPIN_SECONDS + i * BURST_PAUSE);
     }
+    // Until the rewards were seen, the button still names the stake of this draw.
     const closed = once(() => {
       this._isSpinning = false;
       this._cat.play('idle');
       this.draw();
     }, this);
-    await playOut(SPIN_SECONDS + PAUSE, [reward], '喵喵点金', closed);
-    this._isSpinning = false;
+    return playOut(SPIN_SECONDS + PAUSE, [reward], '喵喵点金', closed);
   }
 
   private get _cat(): ClipPlayer {
