@@ -56,10 +56,8 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     this._lookForEnd();
   }
 
-  /** The panel closes at the end with the sound of its close button. */
-  protected soundEnd(): void {
-    this._onBtSound();
-  }
+  /** Called when the panel closes by itself, which sounds like its close button. */
+  protected soundEnd(): void {}
 
   private _lookForEnd(): void {
     if (!mgr().home || this.isClosing) return;

@@ -2,6 +2,7 @@ import { VirtualList } from '#engine';
 import { enterList } from '#src/framework/effects/listEntrance';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ActivityPage } from '../ActivityPage';
 import { RechargeActivityMgr } from './RechargeActivityMgr';
 
@@ -19,6 +20,11 @@ export abstract class RechargePage extends ActivityPage {
 
   protected get mgr(): RechargeActivityMgr {
     return RechargeActivityMgr.Inst;
+  }
+
+  /** Whether the page stands in the panel around runes. */
+  protected get isAboutRunes(): boolean {
+    return gg.panelRouter.isShow({ panel: PanelConfigs.RuneActivity });
   }
 
   protected override get end(): number {

@@ -20,8 +20,8 @@ import { isFinished, isStageDue, stageOf } from './stages';
 import { goToTask } from './taskWay';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
-/** Colour of what was done for a task: the game's red. */
-const COUNT = '#e8492f';
+/** Colours of what was done for a task: the game's red and green. */
+const [COUNT, COMPLETE] = ['#e8492f', '#4fb32b'];
 
 /** Tasks whose stages open day by day, and what their score brings on two tracks. */
 export class RechargeTaskCom extends RechargePage {
@@ -106,7 +106,8 @@ export class RechargeTaskCom extends RechargePage {
       const days = row.taskOpen[stage]! - today;
       const isLocked = !isOver && !isDue && days > 0;
       const done = isOver ? of : this.mgr.getRechargeTaskActivityNum(row.taskId);
-      const count = `(<color=${COUNT}>${done}</color>/${of})`;
+      const color = done >= of && this.isAboutRunes ? COMPLETE : COUNT;
+      const count = `(<color=${color}>${done}</color>/${of})`;
       const wait = isLocked ? `<color=#c9561a>（${days}天后开启）</color>` : '';
       const text = `<b>${row.taskType.replace('n', String(of))}${count}</b>${wait}`;
       const state = isOver ? alreadyGet : isDue ? canGet : unmet;

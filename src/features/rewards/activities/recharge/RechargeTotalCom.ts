@@ -5,7 +5,6 @@ import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RechargeRow } from '#src/network/messages/requests/activity';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { BaseClass } from '#src/ui/base/BaseClass';
@@ -70,7 +69,8 @@ export class RechargeTotalCom extends RechargePage {
       const data = { ...rewardCell(reward), isPlantShowNum: true, scale: isLarge ? 1.1 : 0.9 };
       void gg.gameMgr.initRewadItem({ ...data, chosen: chosen.get(i), chooseCardCallback }, node);
     });
-    cell.$('_btGet', PriceButton)!.offer = stepOffers[this.mgr.getTotalGiftState(row)];
+    const state = this.mgr.getTotalGiftState(row);
+    cell.$('_btGet', PriceButton)!.offer = state === unmet && this.isAboutRunes ? 'go' : stepOffers[state];
   }
 
   private _choicesIn(gearId: number): Map<number, number> {
@@ -114,7 +114,7 @@ export class RechargeTotalCom extends RechargePage {
 
   /** Called from a row whose sum isn't reached yet. Only the panel around runes leads on from there, to the shop. */
   protected goOn(): void {
-    if (gg.panelRouter.isShow({ panel: PanelConfigs.RuneActivity })) this._onBtTopUp();
+    if (this.isAboutRunes) this._onBtTopUp();
   }
 
   _onBtTopUp(): void {
