@@ -332,7 +332,7 @@ test('the panel closes when its round ends', async () => {
   await open(PanelConfigs.rechargeActivity);
   passRounds(1);
   await run(2);
-  expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, ['活动已结束']]);
+  expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, []]);
 });
 
 test('the panel of a round closes at its end instead of showing the next round', async () => {
@@ -344,7 +344,7 @@ test('the panel of a round closes at its end instead of showing the next round',
   await mgr.loadAll();
   expect(mgr.isOpenTotalTopUp()).toBe(true);
   await run(1);
-  expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, ['活动已结束']]);
+  expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, []]);
 });
 
 test.each([

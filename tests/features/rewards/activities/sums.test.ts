@@ -101,11 +101,10 @@ test('packs are sold as often as their limit says, and the free one is there onc
 });
 
 test('the panel closes when the round is over, and the lobby no longer offers it', async () => {
-  const { isOpen, run, toasts, user } = await payer(1);
+  const { isOpen, run, user } = await payer(1);
   vq_common.servertime.setServertime(RechargeActivityMgr.Inst.getRechageEndTime() - 2000);
   await run(1);
   expect(isOpen(PanelConfigs.totalTopUp)).toBe(true);
   await run(2);
   expect([isOpen(PanelConfigs.totalTopUp), user.getServerData().activityOpen]).toEqual([false, false]);
-  expect(toasts).toContain('活动已结束');
 });

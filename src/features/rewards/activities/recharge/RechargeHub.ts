@@ -64,7 +64,6 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     const isOver = this.end <= vq_common.servertime.now;
     this._round ??= mgr().getActivityPeriods();
     if (!isOver && this._round === mgr().getActivityPeriods()) return;
-    gg.tzUtils.showToast('活动已结束');
     this.soundEnd();
     this.closeWindow();
     if (isOver) mgr().closeRound();
