@@ -38,13 +38,12 @@ test('a bought pack brings its plant’s copies and goes; with the last one the 
   expect(isOpen(panel)).toBe(false);
 });
 
-test('the window tells how many copies the next star takes: the largest pack may hold fewer', async () => {
+test('the window begins with the wished plant, and tells how many copies the pack holds', async () => {
   const { pear } = ActionPlant;
   const { open, run } = await gardener((account) => keepPlant(account, { ...newPlant(pear), level: 6 }));
   const window = await open(panel, { cardId: pear });
   await run(1);
-  const told = (name: string) => window.descendant(name)!.needComponent(Label).text;
-  expect([told('_name'), told('_missing')]).toEqual(['鸭梨将军 x3', '还差4张就能升星']);
+  expect(window.descendant('_name')!.needComponent(Label).text).toBe('鸭梨将军 x3');
 });
 
 test('the window counts down, and closes when the day is over', async () => {

@@ -49,7 +49,6 @@ export default popup('推荐精灵', { size: [820, 480], panel: use(RecommonPlan
   badge('_super', '超稀有', { font: 22, color: rarityColor(3), at: [-320, 150], active: false }),
   text('_name', '', { font: 32, outlined: true, box: [264, 44], at: [-200, -160] }),
   symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [54, 54], round: true, at: [-66, 140] }),
-  text('_missing', '', { font: 26, at: [186, 146] }),
   box('ground', boxes.row, { size: [390, 140], at: [186, 44] }, [
     rows('_rewards', { row: rewardItemNew, gap: 14, scale: 0.7 }),
   ]),

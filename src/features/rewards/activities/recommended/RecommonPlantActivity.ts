@@ -9,7 +9,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RecommendedPack } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRow } from '#src/player/plants/plantRows';
-import { getPlantUpStarConfig } from '#src/player/plants/starPrices';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
@@ -40,12 +39,6 @@ const recommended = (): RecommonPlantActivityMgr => RecommonPlantActivityMgr.get
 
 /** How far below their places the tabs begin. */
 const RISE = 545;
-
-/** How many copies the plant's next star still lacks, which may be more than the pack holds. */
-function copiesMissing(plant: number): number {
-  const own = gg.userMgr.getOwnPlant(plant);
-  return own ? getPlantUpStarConfig(plant, own.level).card - own.excessCardsNum : 0;
-}
 
 /** Packs for plants that lack copies for their next star. */
 export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefined> {
@@ -128,8 +121,6 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     setText(this.$('_name'), `${name} x${row.rewardCardNum}`);
     this.$('_rarity', BoxSwitch)!.index = quality - 1;
     this.$('_super')!.active = quality === PlantRareType.superRare;
-    const missing = copiesMissing(cardId);
-    setText(this.$('_missing'), missing > 0 ? `还差${missing}张就能升星` : '');
     this.$('_btBuy', PriceButton)!.show({ yuan: row.price }, `￥  ${row.price}元`);
     showLiving({ cardId }, this.$('_plant')!, (living) => living?.play('idle', 0));
   }
