@@ -9,7 +9,8 @@ import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 
 const ROW = [860, 92] as const;
 /** Items whose pictures are chests, from plain to rich. */
-const chests = [6, 5, 4, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, 70, 70));
+export const chests = (side: number) =>
+  [6, 5, 4, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, side, side));
 
 /** The usual row, then those for three stages of the same chest. */
 const faces = [boxes.row, ...rarities.map(cardStyle)];
@@ -17,7 +18,7 @@ const faces = [boxes.row, ...rarities.map(cardStyle)];
 /** A pack in its chest. The first tap shows what is in it. */
 export const packRow = row({ size: ROW, bare: true }, [
   plate('_face', faces, { size: ROW }, [
-    icon('_chest', '', { size: [70, 70], at: [-380, 0], extra: [use(CustomSprite, { spriteFrame: chests })] }),
+    icon('_chest', '', { size: [70, 70], at: [-380, 0], extra: [use(CustomSprite, { spriteFrame: chests(70) })] }),
     text('_name', '', { align: 'left', at: [-334, 16], box: [200, 32] }),
     text('_limit', '', { font: textSize.small, color: color.softInk, align: 'left', at: [-334, -18], box: [200, 28] }),
     rows('_rewards', { row: rewardItemNew, align: 'start', gap: 14, at: [-110, 0], scale: 0.62 }),

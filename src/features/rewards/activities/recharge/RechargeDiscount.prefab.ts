@@ -1,6 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
-import { group, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { chests } from '#src/features/rewards/rankedWeek/packRow';
+import { group, icon, text } from '#src/ui/kit/basic';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
@@ -9,14 +10,12 @@ import { activityPage } from '../limitWindow';
 import { RechargeDiscountCom } from './RechargeDiscountCom';
 
 const SIZE = [204, 212] as const;
-/** Items whose pictures are chests, from plain to rich. */
-const chests = [6, 5, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, 92, 92));
 
 /** A pack that is sold lies in its chest, and opens in a window; the free one shows what it brings. */
 const pack = row({ size: SIZE }, [
   group('_btPack', { size: SIZE, extra: [use(Button)] }),
   text('_name', '', { font: textSize.small, box: [184, 28], at: [0, 84] }),
-  icon('_chest', '', { size: [92, 92], at: [0, 28], extra: [use(CustomSprite, { spriteFrame: chests })] }),
+  icon('_chest', '', { size: [92, 92], at: [0, 28], extra: [use(CustomSprite, { spriteFrame: chests(92) })] }),
   rows('_rewards', { row: rewardItemNew, gap: 10, at: [0, 30], scale: 0.62 }),
   text('_limit', '', { font: textSize.tiny, color: color.softInk, box: [184, 24], at: [0, -26] }),
   priceButton('_btBuy$', { size: [160, 52], font: textSize.normal, at: [0, -69] }),

@@ -54,7 +54,7 @@ export class RechargeDiscountCom extends RechargePage {
     cell.$('_chest', CustomSprite)!.index = place;
     const [time, times] = limitOf(row);
     setText(cell.$('_name'), row.name);
-    setText(cell.$('_limit'), `${time}限购（${this._boughtOf(pack)}/${times}）`);
+    setText(cell.$('_limit'), isFree ? '' : `${time}限购（${this._boughtOf(pack)}/${times}）`);
     fillRewards(cell.$('_rewards', CustomList), isFree ? row.reward.map(toServerReward) : []);
     const offer = this._offerOf(pack);
     cell
