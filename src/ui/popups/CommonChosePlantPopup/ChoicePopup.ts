@@ -12,6 +12,8 @@ export interface Choice<T> {
   award: MallAwardData;
   /** Whether the player can only look at it, not take it. */
   isClosed?: boolean;
+  /** Whether it is chosen when the popup opens. */
+  isChosen?: boolean;
 }
 
 /**
@@ -58,7 +60,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     this._choices = this.choicesOf(data);
     const isLimited = this.isLimited(data);
     this.$('_limited')!.active = isLimited;
-    this.list.setList(this._choices, (_cell, { award, isClosed = false }, _i, row) => {
+    this.list.setList(this._choices, (_cell, { award, isClosed = false, isChosen = false }, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init(award);
       // A tap on the picture chooses the reward, and opens no window.
@@ -71,7 +73,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       const toggle = row.needComponent(Toggle);
       toggle.enabled = !isCovered;
       // The row may still be checked from an earlier choice that it showed.
-      toggle.setSilently(false);
+      toggle.setSilently(isChosen);
     });
     this._fitWindow();
   }
