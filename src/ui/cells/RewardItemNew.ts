@@ -25,12 +25,10 @@ export interface RewardItemData {
   rewardID: number;
   /** The count; the highest one if it is random. */
   num: number;
-  /** How the count is written, in place of the number alone. */
+  /** How the count is written, in place of the number alone. Empty for none. */
   count?: string;
   /** Show the count on a plant too. */
   isPlantShowNum?: boolean;
-  /** Writes the count as "x5", and none for a single one. */
-  isTimes?: boolean;
   /** The rarity by which the cell is coloured, in place of the reward's own. */
   rarity?: number;
   /** The path of a picture that the cell shows in place of the reward's own. */
@@ -234,12 +232,11 @@ export class RewardItemNew extends Component {
   }
 
   private _finish(data: RewardItemData, look: RewardLook): void {
-    const { type, rewardID, num, rarity, frameIndex, isPlantShowNum, isTimes = false, isClick = true, parent } = data;
+    const { type, rewardID, num, rarity, frameIndex, isPlantShowNum, isClick = true, parent } = data;
     const isRandom = randomCounts.includes(type);
     const hidesCount = type === ERewardTypes.headBox || (type === ERewardTypes.card && !isPlantShowNum);
-    const count = data.count ?? (isTimes ? `x${num}` : String(num));
-    this.labNum.text = isRandom ? `${rewardID}~${num}` : count;
-    this.labNum.node.active = isRandom || (num > (isTimes ? 1 : 0) && !hidesCount);
+    this.labNum.text = isRandom ? `${rewardID}~${num}` : (data.count ?? String(num));
+    this.labNum.node.active = isRandom || (num > 0 && !hidesCount);
 
     this.itemFrame.node.active = typeof frameIndex === 'number';
     if (typeof frameIndex === 'number') this.itemFrame.index = frameIndex;

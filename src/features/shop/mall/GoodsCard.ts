@@ -6,7 +6,6 @@ import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import type { GoodsReward } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -116,7 +115,8 @@ export class GoodsCard extends BaseClass {
     this.$('_stamp')!.active = isSoldOut;
   }
 
-  drawCells(cells: readonly GoodsCell[], look: Pick<RewardItemData, 'isTimes'> = {}): void {
+  /** `countOf` says how a count is written, if not as the number alone. */
+  drawCells(cells: readonly GoodsCell[], countOf?: (num: number) => string): void {
     const list = this.$('_cells', CustomList)!;
     list.node.scale = Math.min(1, ROOMY / cells.length);
     list.setList(cells, (cell, { reward, isOpen = false }) => {
@@ -135,7 +135,7 @@ export class GoodsCard extends BaseClass {
       if (kind && word) setText(kind, word);
       if (!reward) return;
       const data = { ...rewardCell(toServerReward(reward)), isPlantShowNum: reward.itemNum > 1, isClick: !isOpen };
-      void gg.gameMgr.initRewadItem({ ...data, ...look }, holder.children[0]);
+      void gg.gameMgr.initRewadItem({ ...data, count: countOf?.(reward.itemNum) }, holder.children[0]);
     });
   }
 

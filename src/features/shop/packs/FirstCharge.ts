@@ -188,7 +188,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       const row = cell as GoodsCard;
       setText(row.$('_title'), title);
       row.$('_done')!.active = isTaken;
-      row.drawCells(cellsOf(rewards, this._plant), { isTimes: true });
+      row.drawCells(cellsOf(rewards, this._plant), (num) => (num > 1 ? `x${num}` : ''));
     });
   }
 
