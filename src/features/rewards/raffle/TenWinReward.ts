@@ -16,6 +16,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { offerAgain } from '#src/ui/base/offerAgain';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { leaveCentre } from '../welfare/leaveCentre';
 import { WelfareCenterMgr } from '../welfare/WelfareCenterMgr';
 
 const SOURCE = '福利中心十胜活动';
@@ -120,16 +121,12 @@ export class TenWinReward extends BaseClass {
 
   _onBtGoto(): void {
     ViewMgr.Inst.showNextGUide();
-    ViewMgr.Inst.goAdventure((error) => this._left(error));
+    ViewMgr.Inst.goAdventure(leaveCentre);
   }
 
   _onBtDraw(): void {
     if (!isUnlocked(ProStuck.MainLottery)) return;
     ViewMgr.Inst.hideGuideNode();
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCard, (error) => this._left(error));
-  }
-
-  private _left(error?: Error): void {
-    if (!error) gg.panelRouter.hide({ panel: PanelConfigs.welfareCenter });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCard, leaveCentre);
   }
 }

@@ -15,6 +15,7 @@ import { showLiving } from '#src/ui/cells/livingPlants';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { rarityWords } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { leaveCentre } from '../welfare/leaveCentre';
 import { activityWay } from './activityWays';
 import { drawDays, isTooEarly } from './dayTabs';
 import { fillDayTask } from './dayTask';
@@ -163,10 +164,6 @@ export class SevenDayGift extends ActivityPage {
 
   _onBtGo({ target }: ClickEvent): void {
     const row = this.getJs(target)?.getData<SevenDayTaskRow>();
-    // Hides the window once the new page covers it, so that it needs no closing animation.
-    if (row)
-      activityWay(row.typeId)?.((error) => {
-        if (!error) gg.panelRouter.hide({ panel: PanelConfigs.welfareCenter });
-      });
+    if (row) activityWay(row.typeId)?.(leaveCentre);
   }
 }
