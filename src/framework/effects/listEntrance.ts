@@ -1,4 +1,4 @@
-import { director, type Node, stopTweens, tween, type Vec2, VirtualList } from '#engine';
+import { director, type Easing, type Node, stopTweens, tween, type Vec2, VirtualList } from '#engine';
 
 /** An easing that is slow at both ends. */
 const fade = (t: number): number => t * t * t * (t * (t * 6 - 15) + 10);
@@ -86,8 +86,17 @@ export function riseIn(list: VirtualList, { wait = 0.15, step = 0.15, way = 0.6 
   return end;
 }
 
+/** How rows grow in, in seconds: when the first one begins, how much later each next one does, and how long one takes. */
+export interface Growth {
+  after: number;
+  step: number;
+  each: number;
+  easing?: Easing;
+}
+const usual: Growth = { after: 0.2, step: 0.1, each: 0.15 };
+
 /** The rows that a list shows grow to their size, one after the other. */
-export function growIn(list: VirtualList): void {
+export function growIn(list: VirtualList, { after, each, easing, step }: Growth = usual): void {
   for (const row of list.scroll.content.children) {
     const index = list.indexOf(row);
     if (index < 0) continue;
@@ -95,8 +104,8 @@ export function growIn(list: VirtualList): void {
     row.scale = 0;
     row.opacity = 0;
     tween(row)
-      .delay(0.2 + 0.1 * index)
-      .to(0.15, { scale: 1, opacity: 255 })
+      .delay(after + step * index)
+      .to(each, { scale: 1, opacity: 255 }, easing)
       .start();
   }
 }

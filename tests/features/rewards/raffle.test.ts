@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Label } from '#engine';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -63,16 +64,42 @@ test('an empty page loads again at a tap, and then pays out', async () => {
   await run(1);
   expect(isOpen(PanelConfigs.commonGotTips)).toBe(true);
   expect(gg.userMgr.getDiamondTenDrawTicket()).toBe(1);
-  expect(button.needComponent(PriceButton).offer).toBe('taken');
+  expect([button.active, panel.descendant('_steps')!.descendant('_got')!.active]).toEqual([false, true]);
 });
 
-test('rewards that need a purchase first show no red point', async () => {
-  const { open, run, server } = await panelWorld();
+test('rewards that need a purchase first show no red point, and say so', async () => {
+  const { open, run, server, tap, toasts } = await panelWorld();
   gg.userMgr.data.roundAllNum = 3;
   server.answer('commercialActivity/flRaffleTicketHomePageV1', home(100, 2));
   await gg.panelRouter.loadAsync(PanelConfigs.TenWin);
   const panel = await open(PanelConfigs.welfareCenter);
   await run(1);
   const button = panel.descendant('_steps')!.descendant('_btGet')!;
-  expect([button.needComponent(PriceButton).offer, button.need('red').active]).toEqual([{ locked: '领取' }, false]);
+  tap(button);
+  expect([button.need('red').active, toasts.at(-1)]).toEqual([false, '该奖励需要进阶付费后才能领取']);
+});
+
+test('with the last reward of the first track, the second one comes once the reward popup has closed', async () => {
+  const { catchOpenings, open, run, server, tap } = await panelWorld();
+  gg.userMgr.data.roundAllNum = 3;
+  const taken = { 1: '1', 2: '1', 3: '1', 4: '1', 5: '1' };
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', home(100, 1, taken));
+  await gg.panelRouter.loadAsync(PanelConfigs.TenWin);
+  const panel = await open(PanelConfigs.welfareCenter);
+  await run(1);
+  const title = panel.descendant('_title')!.needComponent(Label);
+  const last = panel.descendant('_steps')!.descendant('content')!.children[5]!;
+  catchOpenings();
+  server.answer('commercialActivity/getFlRaffleTicketRewardV1', {
+    flRaffleTicketActivityRewardMap: { ...taken, 6: '1' },
+    flRaffleTicketActivityType: 2,
+    flRaffleTicketActivityProgress: 0,
+    reward: { rewardType: 1, detailRewardType: 30, rewardNum: 1 },
+  });
+  tap(last.descendant('_btGet')!);
+  await run(1);
+  expect(title.text).toBe('十胜奖励');
+  gg.eventManager.emit('CloseCommonGotTips');
+  await run(1);
+  expect([title.text, panel.descendant('_btBuy')!.active]).toEqual(['十胜进阶奖励', true]);
 });

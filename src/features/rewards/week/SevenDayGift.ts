@@ -16,6 +16,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { rarityWords } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { leaveCentre } from '../welfare/leaveCentre';
+import { shareOf } from '../welfare/shareOf';
 import { activityWay } from './activityWays';
 import { drawDays, isTooEarly } from './dayTabs';
 import { fillDayTask } from './dayTask';
@@ -27,14 +28,6 @@ const order = [canGet, unmet, alreadyGet];
 const week = (): SevenDayGiftMgr => SevenDayGiftMgr.Inst;
 
 export const BAR = 584;
-
-/** Returns how much of the points' bar is full, from 0 to 1. Each gift has an equal share of it. */
-export function shareOf(points: number, needs: readonly number[]): number {
-  const next = needs.findIndex((need) => need > points);
-  if (next < 0) return 1;
-  const before = needs[next - 1] ?? 0;
-  return (next + (points - before) / (needs[next]! - before)) / needs.length;
-}
 
 /** A newcomer's week in the welfare centre: tasks for each day, and gifts for their points. */
 export class SevenDayGift extends ActivityPage {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { Label, type Node } from '#engine';
 import { EActivityTaskType } from '#src/enums/activityTasks';
-import { shareOf } from '#src/features/rewards/week/SevenDayGift';
 import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
+import { shareOf } from '#src/features/rewards/welfare/shareOf';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
