@@ -4,7 +4,7 @@ import { director, type Easing, type Node, stopTweens, tween, type Vec2, Virtual
 const fade = (t: number): number => t * t * t * (t * (t * 6 - 15) + 10);
 
 /** The rows of a list slide in one after the other; `start` says how far away one begins. */
-export function slideIn(content: Node | null | undefined, start: (view: Node) => Vec2): void {
+export function slideIn(content: Node | null | undefined, start: (view: Node) => Vec2, seconds = 0.5): void {
   const view = content?.parent;
   const list = view?.parent?.getComponent(VirtualList);
   if (!content || !view || !list) return;
@@ -21,7 +21,7 @@ export function slideIn(content: Node | null | undefined, start: (view: Node) =>
       row.opacity = 0;
       tween(row)
         .delay(0.05 * index)
-        .to(0.5, { x, y, opacity: 255 }, fade)
+        .to(seconds, { x, y, opacity: 255 }, fade)
         .start();
     }
     content.opacity = 255;

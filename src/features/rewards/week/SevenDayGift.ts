@@ -3,6 +3,7 @@ import { ERewardState } from '#src/enums/states';
 import { ActivityPage } from '#src/features/rewards/activities/ActivityPage';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell } from '#src/framework/data/rewards';
+import { slideIn } from '#src/framework/effects/listEntrance';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -27,7 +28,12 @@ const { alreadyGet, canGet, unmet } = ERewardState;
 const order = [canGet, unmet, alreadyGet];
 const week = (): SevenDayGiftMgr => SevenDayGiftMgr.Inst;
 
+const stateOf = (row: SevenDayTaskRow): ERewardState => week().getTaskState(normal, row);
+const doneOf = ({ id }: SevenDayTaskRow): number => week().getTaskProg(normal, id);
+
 export const BAR = 584;
+/** Width of a task's row. */
+export const TASK = 630;
 
 /** A newcomer's week in the welfare centre: tasks for each day, and gifts for their points. */
 export class SevenDayGift extends ActivityPage {
@@ -36,6 +42,8 @@ export class SevenDayGift extends ActivityPage {
   protected override readonly tellsMinutes = true;
   /** The day whose tasks are shown, from 1; 0 before any are. */
   private _day = 0;
+  /** That day's tasks, in the order in which they are shown. */
+  private _rows: readonly SevenDayTaskRow[] = [];
 
   override onLoad(): void {
     super.onLoad();
@@ -50,7 +58,9 @@ export class SevenDayGift extends ActivityPage {
     return week().activityTime.endTime;
   }
 
+  /** At each visit the tasks come anew. */
   protected override load(): Promise<boolean> {
+    this.$('_tasks')!.active = false;
     return week().load();
   }
 
@@ -59,7 +69,7 @@ export class SevenDayGift extends ActivityPage {
     const red = Array.from({ length: today }, (_, i) => i + 1).find((day) => week().getRedPoint(normal, day));
     this._day = red ?? 1;
     this._drawDays();
-    this._drawTasks();
+    this._turnDay();
     this._drawPoints();
     const plant = this._finalPlant;
     const { name = '', quality = PlantRareType.ordinary } = plantRow(plant) ?? {};
@@ -74,10 +84,11 @@ export class SevenDayGift extends ActivityPage {
     drawDays(this.$('_days')!, this._day, offDay, (day) => day <= offDay && week().getRedPoint(normal, day));
   }
 
-  private _drawTasks(): void {
-    const stateOf = (row: SevenDayTaskRow): ERewardState => week().getTaskState(normal, row);
-    const doneOf = ({ id }: SevenDayTaskRow): number => week().getTaskProg(normal, id);
-    const rows = week()
+  /** Shows the tasks of the chosen day, which slide in. */
+  private _turnDay(): void {
+    const list = this.$('_tasks', VirtualList)!;
+    list.node.active = true;
+    this._rows = week()
       .getSevenDayTaskConfig(this._day)
       .toSorted(
         (a, b) =>
@@ -85,7 +96,16 @@ export class SevenDayGift extends ActivityPage {
           doneOf(b) / b.requirement - doneOf(a) / a.requirement ||
           a.id - b.id,
       );
-    fillList(this.$('_tasks', VirtualList), rows, (cell, row) => fillDayTask(cell, row, doneOf(row), stateOf(row)));
+    this._drawTasks();
+    list.scrollToRow(0);
+    slideIn(list.scroll.content, () => ({ x: -TASK / 2, y: 0 }), 0.3);
+  }
+
+  /** Draws the tasks in the places that they have already. */
+  private _drawTasks(): void {
+    fillList(this.$('_tasks', VirtualList), this._rows, (cell, row) =>
+      fillDayTask(cell, row, doneOf(row), stateOf(row)),
+    );
   }
 
   private _drawPoints(): void {
@@ -120,8 +140,7 @@ export class SevenDayGift extends ActivityPage {
     if (day === this._day || isTooEarly(day, week().activityTime.offDay)) return;
     this._day = day;
     this._drawDays();
-    this._drawTasks();
-    this.$('_tasks', VirtualList)!.scrollToRow(0);
+    this._turnDay();
   }
 
   _onBtGet({ target }: ClickEvent): Promise<void> | void {

@@ -9,7 +9,7 @@ import { boxes, cardStyle, color, rarityColor, textSize } from '#src/ui/kit/look
 import { garden, still, turningRays } from '#src/ui/kit/scenery';
 import { dayTabs } from './dayTabs';
 import { dayTaskRow } from './dayTask';
-import { BAR, SevenDayGift } from './SevenDayGift';
+import { BAR, SevenDayGift, TASK } from './SevenDayGift';
 
 const GIFT = [BAR / 7, 92] as const;
 const CARD = [212, 446] as const;
@@ -44,7 +44,7 @@ export default activityPage(use(SevenDayGift), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'left', at: [-428, 220], box: [212, 30] }),
   final,
   dayTabs(80, { at: [112, 216] }),
-  list('_tasks', { row: dayTaskRow(630), size: [640, 302], at: [112, 32] }),
+  list('_tasks', { row: dayTaskRow(TASK), size: [640, 302], at: [112, 32] }),
   icon('star', 'resComm/textures/symbol/starFull', { size: [40, 40], at: [-186, -186] }),
   text('_total', '', { font: textSize.normal, at: [-186, -218] }),
   group('points', { at: [-158, -218] }, [
