@@ -6,7 +6,8 @@ import { setText } from '#src/ui/kit/fill';
 /** How long an activity still runs. */
 export function timeLeft(end: number, withMinutes = false): string {
   const left = end - vq_common.servertime.now;
-  if (left <= 0) return '活动已结束';
+  // The last minute would read as no time at all.
+  if (left <= 0 || (withMinutes && left < MINUTE)) return '活动已结束';
   const hours = `活动倒计时：${Math.floor(left / DAY)}天${Math.floor((left % DAY) / HOUR)}`;
   return withMinutes ? `${hours}时${Math.floor((left % HOUR) / MINUTE)}分` : `${hours}小时`;
 }
