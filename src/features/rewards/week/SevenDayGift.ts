@@ -1,4 +1,5 @@
 import { type ClickEvent, VirtualList } from '#engine';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import { ERewardState } from '#src/enums/states';
 import { ActivityPage } from '#src/features/rewards/activities/ActivityPage';
 import { buy } from '#src/features/shop/buying/buy';
@@ -176,6 +177,7 @@ export class SevenDayGift extends ActivityPage {
 
   _onBtGo({ target }: ClickEvent): void {
     const row = this.getJs(target)?.getData<SevenDayTaskRow>();
-    if (row) activityWay(row.typeId)?.(leaveCentre);
+    // The centre waits below the passes: the player only looks at them.
+    if (row) activityWay(row.typeId)?.(row.typeId === EActivityTaskType.meleeLookUpgrade ? null : leaveCentre);
   }
 }
