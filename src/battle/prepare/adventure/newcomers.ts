@@ -64,7 +64,7 @@ export const newcomers = topic({
     if (!raffleGoal) return false;
     setProgress(box.need('wins'), Math.min(raffleGoal.done, raffleGoal.need), raffleGoal.need);
     // The reward isn't clickable by itself: a tap on it does the same as a tap on the bar beside it.
-    const cell = { ...rewardCell(raffleGoal.reward), isClick: false };
+    const cell = { ...rewardCell(raffleGoal.reward), isClick: false, isTimes: true };
     gg.gameMgr.initRewadItem(cell, box.need('reward').need('rewardItemNew'));
     return true;
   },
