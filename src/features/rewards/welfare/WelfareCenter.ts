@@ -72,8 +72,11 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
   /** Without a wished page, the first one opens on which something waits for the player. */
   protected override fill(data: WelfareData | undefined): void {
     const isTaught = gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew });
-    const waiting = isTaught ? undefined : this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id;
-    void this.openPages(data?.type ?? waiting);
+    const listed = this.pages.filter(({ when }) => when?.() ?? true);
+    const wish = data?.type ?? (isTaught ? undefined : listed.find(({ red }) => red?.())?.id);
+    // The window turns to a later page as the player would.
+    if (listed.findIndex(({ id }) => id === wish) > 0) this._onBtSound();
+    void this.openPages(wish);
     void this._lookForWeek(data?.type);
   }
 
