@@ -24,7 +24,7 @@ const ready = { ...plain, fill: [0xfff6c8, 0xffdb7a], edge: { color: color.red, 
 
 const DAY = [218, 190] as const;
 const day = row({ size: DAY, bare: true }, [
-  plate('_btSign$', [plain, ready], { size: DAY, extra: [use(Button)] }, [
+  plate('_btSign', [plain, ready], { size: DAY, extra: [use(Button)] }, [
     text('_day', '', { font: textSize.small, at: [0, 68], box: [196, 30] }),
     rows('_rewards', { row: rewardItemNew, gap: 18, at: [0, -18], scale: 0.76 }),
     text('_hint', '点空白处领取', { font: textSize.tiny, color: color.softInk, at: [0, -78] }),

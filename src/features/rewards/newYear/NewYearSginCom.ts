@@ -29,13 +29,13 @@ export class NewYearSginCom extends BaseClass {
       const card = cell!.$('_btSign')!;
       card.needComponent(BoxSwitch).index = state === canGet ? 1 : 0;
       card.need('red').active = state === canGet;
-      setText(cell!.$('_day'), `登录${Math.min(event().days, row.days)}/${row.days}天`);
+      setText(cell!.$('_day'), `${Math.min(event().days, row.days)}/${row.days}`);
       cell!.$('_got')!.active = state === alreadyGet;
       cell!.$('_hint')!.active = state === canGet && row.rewardInfoBean.some(isOpenReward);
       cell!.$('_rewards', CustomList)!.setList(row.rewardInfoBean, (_cell, reward, _i, node) => {
         const isOpen = isOpenReward(reward);
         // What can be taken is taken wherever the card is tapped, except on a plant that the player may still change.
-        const isClick = state === unmet || (state === canGet && isOpen);
+        const isClick = state === canGet ? isOpen : state === unmet || !isOpen;
         const choice = isOpen && {
           chosen: this._plants.of(row.id),
           chooseCardCallback: (plant: number): void => this._plants.keep(row.id, plant),
@@ -49,6 +49,8 @@ export class NewYearSginCom extends BaseClass {
     const row = this.getJs(target)?.getData<NewYearSignRow>();
     if (!row) return;
     const state = event().signRewardState(row);
+    if (state === unmet) return;
+    this._onBtSound();
     if (state === alreadyGet) gg.tzUtils.showToast('奖励已领取');
     if (state !== canGet) return;
     const redraw = (): void => this.draw();
