@@ -60,7 +60,9 @@ const lantern = (x: number): NodeSpec =>
   ]);
 
 const captions = { sign: '新春签到', exchange: '福袋兑换', gift: '新春礼包' };
-const tip = '<b>活动期间，<color=#FFFE86>乱斗模式、竞技场、精灵魔塔、猎星之战</color>均有几率掉落新春福袋</b>';
+const tip =
+  '<outline color=#2F0600 width=2><b>活动期间，<color=#FFFE86>乱斗模式、竞技场、精灵魔塔、猎星之战</color>' +
+  '均有几率掉落新春福袋</b></outline>';
 
 export default popup('新春活动', { size: WINDOW, panel: use(NewYearActivity) }, [
   tabs('_tabs', captions, { size: [160, 52], red: true, at: [-203, 232] }),
