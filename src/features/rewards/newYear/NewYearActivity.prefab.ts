@@ -71,10 +71,7 @@ export default popup('新春活动', { size: WINDOW, panel: use(NewYearActivity)
   group('_pages', { active: false }, [
     group('_signPage', { extra: [use(NewYearSginCom)] }, [
       rows('_signs', { row: day, columns: 4, gap: 12, size: [910, 392], at: [0, -4] }),
-      group('corner', { at: [346, -104] }, [
-        icon('lion', 'bundleNewYearActivity/textures/lion', { size: [130, 130], at: [0, 20] }),
-        text('_end', '', { font: textSize.small, color: color.softInk, at: [0, -72] }),
-      ]),
+      text('_end', '', { font: textSize.small, color: color.softInk, at: [346, -104] }),
     ]),
     group('_exchangePage', { active: false, extra: [use(NewYearExchangeCom)] }, [
       list('_goods', { row: goods, size: [896, 408], columns: 4, gap: 12, at: [0, -8] }),
@@ -87,6 +84,7 @@ export default popup('新春活动', { size: WINDOW, panel: use(NewYearActivity)
     richText('text', tip, { font: textSize.small, color: color.white, align: 'left', at: [-456, 0] }),
     text('_time', '', { font: textSize.small, color: color.white, align: 'right', at: [458, 0], box: [250, 30] }),
   ]),
+  icon('_lion', 'bundleNewYearActivity/textures/lion', { size: [150, 150], at: [552, -226], active: false }),
   lantern(-540),
   lantern(540),
   askAgain(),

@@ -1,5 +1,7 @@
-import type { Toggle } from '#engine';
+import { type Toggle, VirtualList } from '#engine';
 import { timeLeft } from '#src/features/rewards/activities/ActivityPage';
+import { type Growth, growIn } from '#src/framework/effects/listEntrance';
+import { changeOpacity } from '#src/framework/effects/moves';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -17,6 +19,8 @@ const pages = { sign: NewYearSginCom, exchange: NewYearExchangeCom, gift: NewYea
 type PageName = keyof typeof pages;
 const names = Object.keys(pages) as PageName[];
 const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
+
+const GROWTH: Growth = { after: 0, step: 0.05, each: 0.2, easing: 'sineOut' };
 
 /** The new-year event. It closes with its last day. */
 export class NewYearActivity extends PopupPanel {
@@ -68,7 +72,11 @@ export class NewYearActivity extends PopupPanel {
   private _turn(page: PageName): void {
     this._page = page;
     for (const name of names) this.$(`_${name}Page`)!.active = name === page;
-    this.$(`_${page}Page`)!.needComponent<NewYearSginCom | NewYearExchangeCom | NewYearGiftCom>(pages[page]).draw();
+    this.$('_lion')!.active = page !== 'exchange';
+    const shown = this.$(`_${page}Page`)!;
+    shown.needComponent<NewYearSginCom | NewYearExchangeCom | NewYearGiftCom>(pages[page]).draw();
+    if (page === 'exchange') growIn(this.$('_goods', VirtualList)!, GROWTH);
+    else changeOpacity(shown);
   }
 
   _onBtRule(): void {
