@@ -37,8 +37,8 @@ const day = row({ size: DAY, bare: true }, [
 
 const goods = row({ size: [214, 194] }, [
   awardItem('_item', { at: [-46, 26], scale: 0.76 }),
-  text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [54, 40], box: [88, 26] }),
-  priceButton('_btExchange$', { size: [180, 48], font: textSize.normal, at: [0, -64] }),
+  text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [50, 40], box: [112, 26] }),
+  priceButton('_btExchange', { size: [180, 48], font: textSize.normal, at: [0, -64] }),
 ]);
 
 const PACK = [218, 390] as const;

@@ -40,15 +40,13 @@ export class NewYearExchangeCom extends BaseClass {
       const plant = this._plants.of(id);
       // A tap on it still opens the choice.
       if (plant) item.put('_spIconPlant', plant, EIconPic.plant_head);
-      if (isOpenReward(reward)) {
-        item.title(plantRow(plant ?? 0)?.name ?? '自选精灵');
-        item.count();
-      }
+      if (isOpenReward(reward)) item.title(plantRow(plant ?? 0)?.name ?? '自选精灵');
+      item.count();
       item.selCallback = (chosen) => {
         this._plants.keep(id, chosen);
         if (this.isValid) this.draw();
       };
-      setText(cell.$('_limit'), `限购${event().getExchangeRewardCount(id)}/${totalNum}`);
+      setText(cell.$('_limit'), `限购（${event().getExchangeRewardCount(id)}/${totalNum}）`);
       cell.$('_btExchange', PriceButton)!.offer = offerOf(row);
     });
   }
