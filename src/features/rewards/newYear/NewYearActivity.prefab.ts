@@ -44,11 +44,15 @@ const goods = row({ size: [214, 194] }, [
 const PACK = [218, 390] as const;
 const pack = row({ size: PACK }, [
   text('_name', '', { font: textSize.normal, at: [0, 160], box: [196, 34] }),
-  icon('_picture', '', { size: [104, 104], at: [0, 86] }),
-  rows('_rewards', { row: rewardItemNew, gap: 12, at: [0, -22], scale: 0.52 }),
+  icon('_picture', '', { size: [160, 160], at: [0, 36] }),
+  group('_contents', { at: [0, 36] }, [
+    rows('_rewards0', { row: rewardItemNew, gap: 8, at: [0, 46], scale: 0.73 }),
+    rows('_rewards1', { row: rewardItemNew, gap: 8, at: [0, -46], scale: 0.73 }),
+  ]),
   text('_limit', '', { font: textSize.small, color: color.softInk, at: [0, -86] }),
   priceButton('_btBuy$', { size: [180, 60], at: [0, -140] }),
   badge('_discount', '10折', { at: [78, 192], font: textSize.small }),
+  symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [50, 50], round: true, at: [-88, 188] }),
 ]);
 
 /** A lantern that swings in the wind. */

@@ -23,6 +23,8 @@ export class NewYearGiftCom extends BaseClass {
   static override readonly className: string = 'NewYearGiftCom';
 
   private readonly _plants = new ChosenPlants();
+  /** Packs of which the player looks at the contents, in place of the picture. */
+  private readonly _opened = new Set<number>();
 
   draw(): void {
     this.$('_packs', CustomList)!.setList(event().packs, (cell, pack, i) => {
@@ -31,10 +33,24 @@ export class NewYearGiftCom extends BaseClass {
       setText(cell!.$('_name'), name);
       setText(cell!.$('_discount'), `${discount}折`);
       setText(cell!.$('_limit'), `限购（${event().getGiftBuyCount(goodsId)}/${limit0}）`);
-      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), this._plants.choiceOf(goodsId));
+      const isOpened = this._opened.has(goodsId);
+      cell!.$('_picture')!.active = !isOpened;
+      cell!.$('_contents')!.active = isOpened;
+      const rewards = pack.reward.map(toServerReward);
+      // Of three rewards, the first one stands above the others.
+      const above = rewards.length === 3 ? 1 : 2;
+      for (const [line, part] of [rewards.slice(0, above), rewards.slice(above)].entries())
+        fillRewards(cell!.$(`_rewards${line}`, CustomList), part, this._plants.choiceOf(goodsId));
       const isOver = event().getGiftState(pack) === alreadyGet;
       cell!.$('_btBuy', PriceButton)!.offer = isOver ? 'soldOut' : { yuan: payNum };
     });
+  }
+
+  _onBtInfo({ target }: ClickEvent): void {
+    const pack = this.getJs(target)?.getData<ShopConfigRow>();
+    if (!pack) return;
+    if (!this._opened.delete(pack.goodsId)) this._opened.add(pack.goodsId);
+    this.draw();
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
