@@ -50,7 +50,7 @@ const pack = row({ size: PACK }, [
     rows('_rewards1', { row: rewardItemNew, gap: 8, at: [0, -46], scale: 0.73 }),
   ]),
   text('_limit', '', { font: textSize.small, color: color.softInk, at: [0, -86] }),
-  priceButton('_btBuy$', { size: [180, 60], at: [0, -140] }),
+  priceButton('_btBuy', { size: [180, 60], at: [0, -140] }),
   badge('_discount', '10折', { at: [78, 192], font: textSize.small }),
   symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [50, 50], round: true, at: [-88, 188] }),
 ]);
