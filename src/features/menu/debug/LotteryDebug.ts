@@ -12,8 +12,8 @@ import { platform } from '#src/platform/records/current';
 import { makeSaveRecord } from '#src/player/record/SaveRecord';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { upper } from '#src/upper/index';
+import { DebugPanel } from './DebugPanel';
 import { GmCmd } from './GmCmd';
 
 declare module '#src/framework/panels/PanelData' {
@@ -27,7 +27,7 @@ const RESTART = '已添加，请重新进入游戏';
 const DAILY = Array.from({ length: 10 }, (_, i) => 101 + i);
 
 /** Lets testers change their account. */
-export class LotteryDebug extends PopupPanel<undefined> {
+export class LotteryDebug extends DebugPanel {
   static override readonly className: string = 'LotteryDebug';
   protected override readonly panel = PanelConfigs.lotteryDebug;
 
