@@ -36,7 +36,7 @@ test('a tester’s button uses what the tester has typed beside it', async () =>
   expect(server.to('gm/addUserInfo')[0]!.body).toMatchObject({ type: 13, addNum: 1, detailType: 1001 });
   server.answer('gm/addUserInfo', { error: 404 });
   await press('addUserInfo', '1');
-  expect(toasts).toEqual(['已添加，请重新进入游戏', '添加失败']);
+  expect(toasts).toEqual(['添加成功', '添加失败']);
 });
 
 test('testers can give themselves sunshine and lives, and choose the row that they meet', async () => {

@@ -22,7 +22,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const RESTART = '已添加，请重新进入游戏';
 /** The ten tasks of a day. */
 const DAILY = Array.from({ length: 10 }, (_, i) => 101 + i);
 
@@ -77,15 +76,15 @@ export class LotteryDebug extends DebugPanel {
     if (!text) return;
     const [type = 0, addNum, detailType] = text.split(',').map(Number);
     const fields = { type, addNum: addNum || 1, detailType: detailType || undefined };
-    await GmCmd.Inst.ask('gm/addUserInfo', fields, RESTART);
+    await GmCmd.Inst.ask('gm/addUserInfo', fields, '添加成功');
   }
 
   onBtAddUserAllCar(): Promise<void> {
-    return GmCmd.Inst.ask('gm/addUserAllCard', {}, RESTART);
+    return GmCmd.Inst.ask('gm/addUserAllCard', {}, '已添加，请重新进入游戏');
   }
 
   reqAddUserAllTalent(): Promise<void> {
-    return GmCmd.Inst.ask('gm/addUserAllTalent', {}, RESTART);
+    return GmCmd.Inst.ask('gm/addUserAllTalent', {}, '已添加');
   }
 
   onAddRune(): void {
