@@ -4,7 +4,6 @@ import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
-import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -18,12 +17,12 @@ import { goMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { communityPanel, pays } from './buttons';
+import { flySpark } from './spark';
 import { topic } from './topic';
 
 const ENTRY_MS = 3000;
 const CULTIVATE_PAUSE_MS = 500;
-const SPARKS = 6;
-const SPARKS_MS = 1400;
+const SPARK_MS = 1400;
 
 const report = (id: number, ...extra: (string | number)[]): void => ReportMgr.inst.reportEvent(id, ...extra);
 
@@ -112,13 +111,12 @@ export const actions = topic({
     this._open(PanelConfigs.newPlayerTaskNew);
     report(ReportDef.ver2_9_8Port01);
   },
-  /** The first time, sparks fly from the button before the panel opens. */
+  /** The first time, a spark flies from the button before the panel opens. */
   newPlayerFirstOpen(): void {
     const button = this.node.descendant('newPlayerBtn');
-    const sparks = [{ num: SPARKS, flyNum: SPARKS, muteScale: true, iconUrl: 'resComm/textures/symbol/starFull' }];
     void gg.tzUtils.blockWhile(async () => {
-      if (button) void playNodeFlyAni(this.node, button, sparks);
-      await wait(SPARKS_MS);
+      if (button) flySpark(this.node, button);
+      await wait(SPARK_MS);
       if (this.isValid) await this._open(PanelConfigs.newPlayerTaskNew);
     });
   },

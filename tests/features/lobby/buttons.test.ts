@@ -127,7 +127,7 @@ test('operators hear of the mall’s button, not of the other one that leads the
   expect(reports.mock.calls).toEqual([[ReportDef.ver2_9_8Port05]]);
 });
 
-test('the lobby keeps its size while sparks lead a newcomer to the tasks', async () => {
+test('the lobby keeps its size while a spark leads a newcomer to the tasks', async () => {
   const { lobby, node, run, opened } = await inLobby(wealthy, openAll);
   lobby.newPlayerFirstOpen();
   const sizes = new Set<number>();
