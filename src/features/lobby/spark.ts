@@ -5,17 +5,17 @@ const FLIGHT = 1.5;
 /** Seconds after which the light begins, shortly before the spark is there. */
 const LIGHT_AFTER = 1.4;
 
-function picture(parent: Node, path: string, side: number): Node {
+function picture(parent: Node, path: string, side: number, additive = true): Node {
   const node = parent.addChild(new Node('spark'));
   node.setSize(side, side);
-  void loadIconSprite(node.addComponent(Sprite, { keepSize: true, additive: true }), path);
+  void loadIconSprite(node.addComponent(Sprite, { keepSize: true, additive }), path);
   return node;
 }
 
 /** A spark flies from the button to the middle of the screen, where a light flares up. */
 export function flySpark(screen: Node, button: Node): void {
   const spark = picture(screen, 'resComm/textures/loadSp/flyIconBg', 150);
-  picture(spark, 'resComm/textures/symbol/starFull', 56);
+  picture(spark, 'resComm/textures/symbol/starFull', 56, false);
   spark.position = convertPoint(button, screen);
   tween(spark)
     .to(FLIGHT, { x: 0, y: 0 }, 'sineInOut')
