@@ -37,7 +37,7 @@ const day = row({ size: DAY, bare: true }, [
 
 const goods = row({ size: [214, 194] }, [
   awardItem('_item', { at: [-46, 26], scale: 0.76 }),
-  text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [50, 40], box: [112, 26] }),
+  text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [56, 40], box: [100, 26] }),
   priceButton('_btExchange', { size: [180, 48], font: textSize.normal, at: [0, -64] }),
 ]);
 
@@ -52,7 +52,7 @@ const pack = row({ size: PACK }, [
   text('_limit', '', { font: textSize.small, color: color.softInk, at: [0, -86] }),
   priceButton('_btBuy', { size: [180, 60], at: [0, -140] }),
   badge('_discount', '10折', { at: [78, 192], font: textSize.small }),
-  symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [50, 50], round: true, at: [-88, 188] }),
+  symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [42, 42], round: true, at: [-82, -82] }),
 ]);
 
 /** A lantern that swings in the wind. */
