@@ -8,8 +8,8 @@ import { priceButton } from '#src/ui/kit/prices';
 import { BAR, TenWinReward } from './TenWinReward';
 
 const step = row({ size: [130, 240] }, [
-  icon('_cup', 'resComm/textures/currency/cup', { size: [40, 40], at: [-32, 88] }),
-  text('_need', '', { font: textSize.big, align: 'left', at: [-6, 88] }),
+  icon('_cup', 'resComm/textures/currency/cup', { size: [38, 38], at: [-40, 88] }),
+  text('_need', '', { font: textSize.big, align: 'left', at: [-18, 88], box: [78, 36] }),
   group('_reward', { at: [0, 4], scale: 0.92 }, [rewardItemNew]),
   icon('_got', 'resComm/textures/symbol/check', { size: [70, 70], at: [0, 4] }),
   priceButton('_btGet$', { size: [114, 50], font: textSize.normal, at: [0, -84] }),
