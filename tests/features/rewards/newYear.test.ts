@@ -96,12 +96,12 @@ test('a chosen plant is shown on its gift and its pack, and a tap on it changes 
   choose(RARE);
   await run(0.5);
   const contents = pack.descendant('_contents')!;
-  expect(contents.active).toBe(false);
-  tap(pack.descendant('_btInfo')!);
-  await run(0.5);
-  expect([contents.active, pack.descendant('_picture')!.active]).toEqual([true, false]);
   const rewards = ['_rewards0', '_rewards1'].map((line) => contents.need(line).children.map(headOn));
   expect(rewards).toEqual([[`tx_tj_${RARE}`], [undefined, undefined]]);
+  const isOpened = (): boolean[] => [contents.active, pack.descendant('_picture')!.active];
+  expect(isOpened()).toEqual([true, false]);
+  tap(pack.descendant('_btInfo')!);
+  expect(isOpened()).toEqual([false, true]);
 });
 
 test('goods say why they can’t be bought, and the lobby says how many bags battles have brought', async () => {

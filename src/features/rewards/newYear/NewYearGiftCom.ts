@@ -62,7 +62,12 @@ export class NewYearGiftCom extends BaseClass {
     }
     const { goodsId } = pack;
     const redraw = (): void => this.draw();
-    const choosing = this._plants.order(goodsId, pack.reward.map(toServerReward), () => this.isValid && redraw());
+    const chosen = (): void => {
+      // The picture would hide the plant that the next press pays for.
+      this._opened.add(goodsId);
+      if (this.isValid) redraw();
+    };
+    const choosing = this._plants.order(goodsId, pack.reward.map(toServerReward), chosen);
     const order = { goodsId, channel: EShopChannel.rechargeGift, ...choosing };
     const bought = (): void => event().addGiftBuyNum(goodsId);
     return buy({ ...goodsSale(order), source: '新年活动折扣礼包', bought, redraw }, this);
