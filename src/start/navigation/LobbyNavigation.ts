@@ -11,7 +11,7 @@ import { PanelOpener } from './PanelOpener';
 export interface LobbyCode extends Component {
   /** Stops the idle hints. */
   clearFigerTimer?(): void;
-  /** Opens the newcomers' tasks after sparks have flown from their button. */
+  /** Opens the newcomers' tasks after a spark has flown from their button. */
   newPlayerFirstOpen?(): void;
 }
 
