@@ -1,6 +1,9 @@
 import type { Food } from '#src/battle/foods/Food';
 import { named, type Plan, Plant, SkillTime } from '#src/battle/units/kit';
 
+/** Seconds after which a can is seen to strengthen it. */
+const CHEWING = 0.75;
+
 /** Keeps what the first cans of a preparation give it, and grows with them. Once it is super, one can more counts. */
 export class Wluobo extends named(Plant, ['uses', 'att', 'hp']) {
   override skillTime = [SkillTime.SelfLevelUp];
@@ -21,7 +24,16 @@ export class Wluobo extends named(Plant, ['uses', 'att', 'hp']) {
   }
 
   private _enjoy(): number {
+    const { battle, s } = this;
     this.sound('fruit/bailuobo');
-    return Math.max(this.playSkillSkeAni(), this.gain(this.s.hp, this.s.att, 'buffData'));
+    this.playSkillSkeAni();
+    // Booked at once, so that no reload loses it; seen when it has chewed.
+    this.addBuffData(s.hp, s.att);
+    battle.clock.after(CHEWING, () => {
+      if (!this.isValid) return;
+      this.effect('caiGainEff');
+      battle.stage.labels(this, s.hp, s.att);
+    });
+    return CHEWING + 0.7;
   }
 }
