@@ -13,6 +13,7 @@ import {
   type EntranceWay,
   flightLength,
   GIFTS,
+  GRAB,
   SLIDE_SPEED,
   skeletonLength,
 } from './lengths';
@@ -101,8 +102,10 @@ export interface Screen {
   // Mostly seen in preparations
 
   shop?(place: number, motion: ShopMotion): void;
-  /** A plant of the shop flows into a unit. */
-  inhale?(place: number, to: Plant, seconds: number): void;
+  /** A plant of the shop flows into a unit; the effect `mark` is seen on its card. */
+  inhale?(place: number, to: Plant, seconds: number, mark?: EffectName): void;
+  /** A unit throws a rope at a plant of the shop, which comes to it in pieces. */
+  grab?(place: number, by: Plant, rope: number): void;
   /** Refreshes, plants or foods have become free or cost again, or the talent `by` has changed the prices. */
   prices?(by: MatchTalent | null, seconds: number): void;
   /** The player gets sunshine. It flies out of `from`, or out of the middle of the panel without one. */
@@ -262,10 +265,17 @@ export class Stage {
     return seconds;
   }
 
-  inhale(place: number, to: Plant, speed = 1): number {
+  inhale(place: number, to: Plant, { speed = 1, mark }: { speed?: number; mark?: EffectName } = {}): number {
     const seconds = 0.8 / speed;
-    this._screen?.inhale?.(place, to, seconds);
+    this._screen?.inhale?.(place, to, seconds, mark);
     return seconds;
+  }
+
+  /** Returns the seconds until the first piece of the plant arrives. */
+  grab(place: number, by: Plant, speed = 1): number {
+    const rope = GRAB.rope / speed;
+    this._screen?.grab?.(place, by, rope);
+    return GRAB.aim + rope + GRAB.back;
   }
 
   sunshine(from: Origin | null, count: number, told?: string): number {

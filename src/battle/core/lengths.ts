@@ -30,6 +30,9 @@ export function skeletonLength(animation: string): number {
   return found ? (found.length ?? MOTIONS[found.motion].length) : 1;
 }
 
+/** Seconds in which a unit aims at a plant of the shop, throws its rope, and gets what the rope has caught. */
+export const GRAB = { aim: 0.83, rope: 0.35, back: 0.8 } as const;
+
 /** Units slide this far in a second. */
 export const SLIDE_SPEED = 600;
 export const PLACE_WIDTH = 113;

@@ -24,18 +24,25 @@ export class cabbage extends named(Plant, ['rank', 'att', 'hp', 'uses']) {
   }
 
   override *perform({ cards }: Aim): Steps {
-    this.playSkillSkeAni('skill', 2);
-    yield this.battle.clock.all(cards.map((card) => this._copy(card)));
+    const { clock } = this.battle;
+    clock.run(this._glow());
+    yield clock.all(cards.map((card) => this._copy(card)));
+  }
+  private *_glow(): Steps {
+    yield this.playSkillSkeAni('skill', 1.5);
+    this.playFaGuangAni();
   }
   private *_copy({ action, cultivateLV, shopIndex }: ShopCard): Steps {
-    yield this.battle.stage.inhale(shopIndex, this, 1.5);
+    yield this.battle.stage.inhale(shopIndex, this, { speed: 1.5, mark: 'cabbageEff' });
+    this.sound('fruit/gain');
     yield this.fillCan(action, cultivateLV);
   }
 
   override eatGTExtraAdd(eater: Plant): boolean {
     if (!this.takeUse()) return false;
     this.playFaGuangAni();
-    eater.gain(this.s.hp, this.s.att, 'buffData', 'cabbageEff');
+    eater.addBuffData(this.s.hp, this.s.att);
+    eater.effect('cabbageEff');
     return true;
   }
 }

@@ -1,6 +1,7 @@
 import { convertPoint, type Node, stopTweens, tween, type Vec2 } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { Battle } from '#src/battle/core/Battle';
+import { GRAB } from '#src/battle/core/lengths';
 import { isUnit, type Origin, type ShopMotion } from '#src/battle/core/Stage';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { UnitView } from '#src/battle/screen/UnitView';
@@ -72,10 +73,31 @@ export class PrepareScreen extends BattleScreen {
     });
     tween(price).delay(seconds).to(0.12, { scale: 1.3 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
   }
-  inhale(place: number, to: Plant, seconds: number): void {
+  inhale(place: number, to: Plant, seconds: number, mark?: EffectName): void {
     const cell = this.panel.cellOf(this.panel.shopNode, place);
+    if (mark) this.sparkle(cell, mark);
     const flight = { from: this._pointOf(cell), to: this._middle(to), seconds, delay: 0, height: 50 };
     this._flying.shot('inhaleEff', 'gold', flight);
+  }
+  grab(place: number, by: Plant, rope: number): void {
+    const cell = this.panel.cellOf(this.panel.shopNode, place);
+    const [card, unit] = [this._pointOf(cell), this._middle(by)];
+    this._flying.shot('baocaiEff', 'cai', { from: unit, to: card, seconds: rope, delay: GRAB.aim, height: 0 });
+    tween(this.node)
+      .delay(GRAB.aim + rope)
+      .call(() => {
+        cell.need('plant').destroyAllChildren();
+        this.sparkle(cell, 'baocaiEff2');
+      })
+      .start();
+    for (const [i, aside] of [20, -20, 20].entries())
+      this._flying.shot('baocaiEff1', 'cai', {
+        from: card,
+        to: { x: unit.x + aside, y: unit.y },
+        seconds: GRAB.back,
+        delay: GRAB.aim + rope + 0.1 * i,
+        height: 0,
+      });
   }
   protected override _talentNode(): Node | null {
     return this.panel.getTalentNode();

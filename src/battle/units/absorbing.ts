@@ -7,23 +7,29 @@ export interface Absorbing {
   /** The unit whose skill takes the plant. */
   source: Plant;
   sound?: string | null;
+  speed?: number;
+  /** Shows how the plant at this place of the shop comes to the unit, in place of the usual way. Returns the seconds. */
+  reach?: (place: number) => number;
 }
 
 /** How plants of the shop become the strength of others. */
 export const absorbing = topic({
   /** Takes a plant out of the shop, and a part of its strength for the run. Nobody else gets at it meanwhile. */
-  *getShopPlantAttribute(pick: ShopPick | null, part: number, { source, sound = 'fruit/xishou' }: Absorbing): Steps {
+  *getShopPlantAttribute(pick: ShopPick | null, part: number, options: Absorbing): Steps {
     if (!pick) return;
     const { left, stage, world } = this.battle;
     const { index, shopPlant } = pick;
-    const speed = this.battle.isAniTimeScale ? 3 : 1;
+    const { source, sound = 'fruit/xishou', speed = this.battle.isAniTimeScale ? 3 : 1, reach } = options;
     shopPlant.isFree = false;
     shopPlant.muteTouch = true;
     stage.prices();
     if (sound) stage.sound(sound);
-    yield stage.inhale(index, this, speed);
+    yield reach?.(index) ?? stage.inhale(index, this, { speed });
     shopPlant.muteTouch = false;
-    if (!this.isValid) return;
+    if (!this.isValid) {
+      stage.shop(index);
+      return;
+    }
 
     const { action, cultivateLV } = shopPlant.plantData;
     const { hp, att } = left.getShopPlantHpAttData(shopPlant.plantData);
