@@ -1,5 +1,6 @@
 import { baleRune } from '#src/battle/runes/baleRune';
 import { named, type Plan, Plant, PlantCategories, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { GAMEMODE } from '#src/enums/run';
 
 /** When another fruit is bought or merged, swallows a plant of the shop and gains a part of its strength. */
 export class bale extends named(Plant, ['percent', 'uses']) {
@@ -12,13 +13,19 @@ export class bale extends named(Plant, ['percent', 'uses']) {
   }
 
   override *perform(): Steps {
-    this.playSkillSkeAni();
-    yield* this._swallow(this.s.percent / 100);
+    const { clock, isAniTimeScale, left, mode, stage } = this.battle;
     const { count = 0, share = 0 } = this.ownRune(baleRune)?.more() ?? {};
-    if (count > 0) this.battle.stage.float(this, 'bonus', '再次吸收');
-    for (let i = 0; i < count; i++) yield* this._swallow(share);
-  }
-  private _swallow(share: number): Steps {
-    return this.getShopPlantAttribute(this.battle.left.getRandomShopPlant(), share, { source: this });
+    if (count > 0) stage.float(this, 'bonus', '再次吸收');
+    this.playSkillSkeAni();
+    const swallow = (part: number, speed: number): Steps =>
+      this.getShopPlantAttribute(left.getRandomShopPlant(), part, { source: this, speed });
+    const more = function* (): Steps {
+      yield 0.5;
+      yield* swallow(share, isAniTimeScale ? 3 : 1);
+    };
+    yield clock.all([
+      swallow(this.s.percent / 100, mode === GAMEMODE.pvp ? 3 : 1),
+      ...Array.from({ length: count }, more),
+    ]);
   }
 }
