@@ -10,6 +10,7 @@ import {
   type Steps,
   SUNCHANGE_CHANNEL,
 } from '#src/battle/units/kit';
+import { GAMEMODE } from '#src/enums/run';
 
 /** Brings sunshine when a flower comes from the shop; its talent may add some. */
 export class superSunFlower extends named(Plant, ['sunshine', 'uses'], ['chance']) {
@@ -26,9 +27,10 @@ export class superSunFlower extends named(Plant, ['sunshine', 'uses'], ['chance'
   override *perform({ times, isTalent }: Aim): Steps {
     if (isTalent) this.giveSunshine(1, '阳光机器天赋获得', SUNCHANGE_CHANNEL.plantTalentSkill);
     if (times === 0) return;
+    this.bookSunshine(times);
     this.sound('fruit/superSunFlower');
-    this.playSkillSkeAni();
-    yield this.giveSunshine(times, '阳光机器产出');
+    yield this.playSkillSkeAni('skill', this.battle.mode === GAMEMODE.pvp ? 3 : 1);
+    this.showSunshine(times, '阳光机器产出');
     yield* this.ownRune(superSunFlowerRune)?.grow() ?? [];
   }
 }
