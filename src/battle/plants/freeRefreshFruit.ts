@@ -18,7 +18,5 @@ export class freeRefreshFruit extends named(Plant, ['times'], ['att', 'hp']) {
     // Several of them don't add up.
     world.run.freeRefreshShopCount = Math.max(world.run.freeRefreshShopCount, times);
     stage.prices();
-    this.effect('freeRefreshFruitEff');
-    yield this.playSkillSkeAni('skill', 2);
   }
 }

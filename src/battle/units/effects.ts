@@ -215,7 +215,6 @@ const effects = {
   fireEff: row(1.58, 'flames', 'flame', 'red'),
   ganzheAddEff: row(1.5, 'gain', 'star', 'fruit'),
   ganzheEff: row(1.5, 'spin', 'leaf', 'fruit'),
-  freeRefreshFruitEff: row(0.6, 'wave', 'spark', 'blue'),
   grapeEff: row(0.6, 'gain', 'grape', 'fruit'),
   heartEff: row(0.6, 'gain', 'heart', 'red'),
   guaziEff: row(0.6, 'gain', 'seed', 'shell'),
