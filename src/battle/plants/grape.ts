@@ -1,4 +1,13 @@
-import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  ActionPlant,
+  type Aim,
+  named,
+  type Plan,
+  Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
 
 interface Kept {
   all: number;
@@ -29,7 +38,6 @@ export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
     else {
       this._addFreeNum = free;
       this._giveFoods(free);
-      this.effect('grapeEff');
     }
     return null;
   }
@@ -41,9 +49,17 @@ export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
     stage.prices();
   }
 
-  override *perform(aim: Aim): Steps {
+  /** The row can go on eating as soon as the strength has arrived; several grapes are quicker. */
+  override *perform({ att, hp }: Aim): Steps {
+    const isHurried =
+      this.battle.getIsOnBeiZhan() && this.team().filter(({ plantType }) => plantType === ActionPlant.grape).length > 1;
+    const land = (): number => {
+      this.gain(hp, att, 'buffData', 'grapeEff');
+      return 0;
+    };
     this.sound('fruit/grape');
-    yield* this.grow(aim, 'grapeEff');
+    this.onPlantCategoriesAdd({ hp, att }, this, false, [this]);
+    yield this.shoot([this], land, { pose: 'skill', rate: isHurried ? 0.3 : 1 });
   }
 
   override clearOther(): void {
