@@ -11,9 +11,14 @@ export class blueberry extends named(Plant, ['count', 'att']) {
 
   /** Each berry is told as a gain of its own, for units whose skills answer gains. */
   override *perform({ targets, att }: Aim): Steps {
-    this.sound('fruit/blueberry_1');
     for (const target of targets) this.onPlantCategoriesAdd({ hp: 0, att }, this, false, [target]);
     const land = (target: Plant): number => target.gain(0, att, 'buffData', 'blueberryEff');
-    yield this.shoot(targets, land, { look: 'blueberryEff', delay: 0.1 });
+    yield this.shoot(targets, land, {
+      look: 'blueberryEff',
+      delay: 0,
+      gap: 0.05,
+      sound: 'fruit/blueberry_1',
+      landing: 'game/blueberry_2',
+    });
   }
 }
