@@ -1,4 +1,5 @@
 import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
+import { shootAt } from '#src/battle/units/reaching';
 
 /** Strengthens all other fruits of its row before a fight. */
 export class ganzhe extends named(Plant, ['att', 'hp']) {
@@ -8,8 +9,16 @@ export class ganzhe extends named(Plant, ['att', 'hp']) {
     return { targets: this.mates(PlantCategories.Guo), ...this.s };
   }
 
-  override *perform(aim: Aim): Steps {
-    this.sound('fruit/ganzhe');
-    yield this.strengthen(aim, 'ganzheAddEff', { pose: 'skill', look: 'ganzheEff', way: 'line' });
+  override *perform({ att, hp, targets }: Aim): Steps {
+    this.playSkillSkeAni('skill', 2);
+    this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
+    const land = (fruit: Plant): number => fruit.gain(hp, att, 'buffData', 'ganzheAddEff');
+    yield shootAt(this, targets, land, {
+      look: 'ganzheEff',
+      way: 'line',
+      delay: 0.36,
+      gap: 0,
+      sound: 'fruit/ganzhe',
+    });
   }
 }
