@@ -1,4 +1,5 @@
 import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { GAMEMODE } from '#src/enums/run';
 
 /** Grows before a fight with every super unit of its row. */
 export class qiezi extends named(Plant, ['att', 'hp']) {
@@ -10,7 +11,8 @@ export class qiezi extends named(Plant, ['att', 'hp']) {
     return count > 0 ? { targets: [this], att: att * count, hp: hp * count } : null;
   }
 
-  override *perform(aim: Aim): Steps {
-    yield* this.grow(aim);
+  override *perform({ att, hp }: Aim): Steps {
+    yield this.playSkillSkeAni('skill', this.battle.mode === GAMEMODE.pvp ? 2 : 1);
+    yield this.gain(hp, att, 'buffData');
   }
 }
