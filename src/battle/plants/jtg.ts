@@ -8,12 +8,17 @@ export class jtg extends named(Plant, ['att', 'hp']) {
     return this.battle.world.run.getJBNum() > 0 ? { targets: [this], ...this.s } : null;
   }
 
-  override *perform(aim: Aim): Steps {
+  override *perform({ att, hp }: Aim): Steps {
     const { battle } = this;
-    this.sound('fruit/sun');
-    // In matches between players the others wait for the row, so the long animation is left out.
-    if (battle.isFightFromServer()) this.effect('sunEff');
-    else yield battle.stage.sunTo(this) / 2;
-    yield* this.grow(aim);
+    this.sound('game/sellPlant');
+    // In matches between players the others wait for the row, so the sun doesn't fly there.
+    if (!battle.isFightFromServer()) {
+      this.sound('fruit/sun');
+      const half = battle.stage.sunTo(this) / 2;
+      yield half;
+      this.playSkillSkeAni();
+      yield half;
+    }
+    yield this.gain(hp, att, 'buffData');
   }
 }
