@@ -13,13 +13,15 @@ export class pear extends named(Plant, ['percent']) {
   }
 
   override *perform({ each, targets }: Aim): Steps {
-    this.sound('fruit/pear_xishou');
+    const { clock, left } = this.battle;
+    clock.after(0.25, () => this.sound('fruit/pear_xishou'));
     yield this.playSkillSkeAni('skill', 2);
-    yield this.together(targets, (fruit, i) => {
-      const pick = this.battle.left.getRandomShopPlant(true);
+    const eaters = targets.slice(0, left.shopPlants.filter(({ plantData, suo }) => plantData && !suo).length);
+    yield this.together(eaters, (fruit) => fruit.effect('pearEff'));
+    yield this.together(eaters, (fruit, i) => {
+      const pick = left.getRandomShopPlant(true);
       if (!pick) return 0;
       const times = each[i] || 1;
-      fruit.effect('pearEff');
       fruit.showTimes(times);
       return fruit.getShopPlantAttribute(pick, (this.s.percent / 100) * times, { source: this });
     });
