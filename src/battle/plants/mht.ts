@@ -14,6 +14,7 @@ export class mht extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.TeamOneAttack];
 
   override plan({ trigger }: SkillCall): Plan | null {
+    if (this.isDie) return null;
     const isDue = trigger?.isCategories(PlantCategories.Guo) && ++this._skillTimes % this.M === 0;
     return isDue ? { targets: [this], ...this.s } : null;
   }
