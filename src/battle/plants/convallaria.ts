@@ -28,7 +28,9 @@ export class convallaria extends named(Plant, ['calls'], ['shield', 'most']) {
     const { battle, isLeft } = this;
     if (subType > 0) this.updateProtecHP(subType, true);
     this.sound('fruit/convallaria');
-    yield this.playSkillSkeAni();
+    this.playSkillSkeAni();
+    // The woken skill follows while the bell still rings.
+    yield 0.1;
     // A record lists these skills by themselves.
     if (battle.isPlayingBack()) return;
     const param = { isFromConvallaria: this };
