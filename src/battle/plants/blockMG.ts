@@ -12,7 +12,6 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     if (repeatIdx >= M || this._skillTimes >= this.s.mates * M) return false;
     this._skillTimes++;
     this.sound('fruit/blackrose');
-    this.effect('rune_blackRoseEff');
     yield this.playSkillSkeAni();
     yield* this.ownRune(blackRoseRune)?.grow() ?? [];
     return true;
@@ -50,6 +49,9 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     this._blocked = 0;
   }
   override ownMark(): UnitMark | null {
-    return this._charges > 0 ? { picture: 'buff_blackMGTalent', count: this._charges } : null;
+    // They are given anew as a preparation ends.
+    return this._charges > 0 && !this.battle.getIsOnBeiZhan()
+      ? { picture: 'buff_blackMGTalent', count: this._charges }
+      : null;
   }
 }
