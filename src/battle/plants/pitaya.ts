@@ -27,7 +27,7 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
     const strike = (target: Plant, i: number): Steps<number> => this.strike(target, each[i]!);
     if (this._isMeteor) yield* this._dash(targets, strike);
     else {
-      yield* this.breatheFire('fireEff');
+      yield* this.breatheFire('fireEff', 0.75);
       yield this.together(targets, strike);
     }
   }

@@ -49,15 +49,17 @@ export const reaching = topic({
     return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', look, ...shot });
   },
 
-  /** Flies up and breathes fire on the other row. */
-  *breatheFire(look: EffectName): Steps {
+  /** Flies up and breathes fire on the other row. The fire is seen `delay` seconds after the skill has begun. */
+  *breatheFire(look: EffectName, delay = 0): Steps {
     const { stage } = this.battle;
     yield this.playFaGuangAni();
     stage.clip(this, 'hover');
     yield 0.5;
     this.sound('game/fire');
+    const seconds = this.playSkillSkeAni();
+    if (delay > 0) yield delay;
     stage.effect(look, null, { isLeft: !this.isLeft });
-    yield this.playSkillSkeAni();
+    yield seconds - delay;
   },
 
   /** Throws the plan's gain to all its targets. It stays for the run, and skills of other units may answer it. */
