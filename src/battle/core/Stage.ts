@@ -209,8 +209,8 @@ export class Stage {
     return delay + ENTRANCES[way];
   }
 
-  slide(unit: Plant, x: number): number {
-    const seconds = Math.abs(unit.x - x) / SLIDE_SPEED;
+  slide(unit: Plant, x: number, speed = SLIDE_SPEED): number {
+    const seconds = Math.abs(unit.x - x) / speed;
     unit.x = x;
     this._screen?.slide(unit, x, seconds);
     return seconds;

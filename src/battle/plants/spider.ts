@@ -1,5 +1,8 @@
 import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 
+/** By the place of the enemy, how far it is pulled in a second. */
+const PULLS = [500, 700, 900, 1100, 1300];
+
 /** Pulls the enemy that stands opposite to the front of its row, where the next hits on it count for more. */
 export class spider extends named(Plant, ['harmTimes', 'hits']) {
   override skillTime = [SkillTime.GameBeginPre];
@@ -21,14 +24,15 @@ export class spider extends named(Plant, ['harmTimes', 'hits']) {
     this.playSkillSkeAni();
     yield 0.42;
     target.spider_harm_times = { times, validCount: subType };
-    yield stage.shot(this, target, { look: 'spiderEff', way: 'line' });
+    yield stage.shot(this, target, { look: 'spiderEff', way: 'line', rushes: true });
     target.refreshUI();
     target.effect('spiderEff2');
     if (!front) return;
     const [x, frontX] = [target.x, front.x];
+    const speed = PULLS[target.place] ?? 1300;
     const side = battle.side(target.isLeft);
     side.swapInFight(target, front);
     side.fixGamebeginpre_Gamebegin_arr(target, front);
-    yield Math.max(stage.slide(target, frontX), stage.slide(front, x));
+    yield Math.max(stage.slide(target, frontX, speed), stage.slide(front, x, speed));
   }
 }
