@@ -34,7 +34,11 @@ export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['times']) {
   override *perform({ att, hp, isTalent }: Aim): Steps {
     this.sound('fruit/yangtao');
     yield this.playSkillSkeAni('skill', this.battle.isAniTimeScale ? 3 : 1);
-    yield this.gain(hp, att, isTalent ? 'tempData' : 'buffData');
-    if (isTalent) this.setBeginFightHpAndAtt(this.getHp(), this.getAtt());
+    if (!isTalent) {
+      this.addBuffData(hp, att);
+      return;
+    }
+    yield this.gain(hp, att);
+    this.setBeginFightHpAndAtt(this.getHp(), this.getAtt());
   }
 }
