@@ -83,8 +83,10 @@ export class mwc extends named(Plant, ['hp', 'att', 'percent', 'more']) {
     yield this.battle.stage.shot(this, target, { look: 'mwcDieEff' });
     if (target.isDie) return;
     const face: Face = subType;
+    yield target.effect(`mwcFace${face}Eff`);
+    if (!target.isValid || target.isDie) return;
     this.battle.stage.float(target, 'bonus', words[face]);
-    yield Math.max(target.effect(`mwcFace${face}Eff`), this._give(target, face, hp, att));
+    yield Math.max(0.7, this._give(target, face, hp, att));
   }
 
   private _give(target: Plant, face: Face, hp: number, att: number): number {
