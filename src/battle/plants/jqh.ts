@@ -9,6 +9,7 @@ import {
   type Plan,
   Plant,
   type Posture,
+  type SkillCall,
   SkillTime,
   type Steps,
   type UnitMark,
@@ -19,7 +20,7 @@ import {
  * whatever brings it.
  */
 export class jqh extends named(Plant, ['hits', 'most']) {
-  override skillTime = [SkillTime.GameBegin];
+  override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override plantSound = 'fruit/machineLJ';
   /** True until the last hit that it holds off is over. */
   private _isBracing = false;
@@ -27,8 +28,11 @@ export class jqh extends named(Plant, ['hits', 'most']) {
   /** Health that it gets back for the hits that it has held off. */
   private _healing = 0;
 
-  override plan(): Plan | null {
-    return this.isDie ? null : { targets: [this], subType: this.s.hits };
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    if (skillTime !== SkillTime.AttackOver) return { targets: [this], subType: this.s.hits };
+    this.sound('fruit/jqh');
+    return null;
   }
 
   override *perform({ subType }: Aim): Steps {
@@ -53,11 +57,14 @@ export class jqh extends named(Plant, ['hits', 'most']) {
   ): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
     const isPoisoned = !!attacker?.isHaveZhongDuBuff();
-    if (this.isHaveGuoKeBuff() || !(isPoisoned || this._resists)) return harm;
+    if (this.isHaveGuoKeBuff()) return harm;
+    const resists = this._resists;
+    // A silenced unit holds nothing off, but the hit counts all the same.
+    if (consume && !isPoisoned && this._hitsLeft > 0) this._hitsLeft--;
+    if (!(isPoisoned || resists)) return harm;
     const hit = Math.abs(value);
     const taken = isPoisoned ? this.getHp() : Math.min(hit, this.s.most);
     if (consume && !isPoisoned) {
-      this._hitsLeft--;
       const percent = this.ownRune(jqhRune)?.value ?? 0;
       this._healing += calculateDecimal(((hit - taken) * percent) / 100);
     }
@@ -73,7 +80,7 @@ export class jqh extends named(Plant, ['hits', 'most']) {
     yield* super.backPos(blocked);
     yield this._heal();
     if (!this._isBracing || this._hitsLeft > 0) return;
-    this.playSkillSkeAni('skill', 3);
+    yield this.playSkillSkeAni();
     this._isBracing = false;
   }
   private _heal(): number {
@@ -85,7 +92,7 @@ export class jqh extends named(Plant, ['hits', 'most']) {
     return this._resists ? Math.min(harm, this.s.most) : harm;
   }
   override notePlayedHit(_hit: HitNumbers, attacker: Plant | null): void {
-    if (this._resists && !this.isHaveGuoKeBuff() && !attacker?.isHaveZhongDuBuff()) this._hitsLeft--;
+    if (this._hitsLeft > 0 && !this.isHaveGuoKeBuff() && !attacker?.isHaveZhongDuBuff()) this._hitsLeft--;
   }
 
   override clearOther(): void {
