@@ -24,8 +24,8 @@ export class corn extends named(Plant, ['harm'], ['more']) {
 
   override *perform(aim: Aim): Steps {
     this.sound('fruit/boom2');
-    for (const target of aim.targets) target.effect('zxEff');
     yield this.playFaGuangAni();
+    for (const target of aim.targets) target.effect('zxEff');
     yield this.volley(aim, 'cornEff', { sound: null });
   }
 }
