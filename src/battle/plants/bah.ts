@@ -29,7 +29,8 @@ export class bah extends named(Plant, ['percent', 'times']) {
   override *perform({ index, summons }: Aim): Steps {
     yield this.playFaGuangAni();
     this.playSkillSkeAni();
+    yield 0.3;
     this.sound('fruit/bah');
-    for (const zombie of yield* this.ZhaoHuan(index, summons, { staysWhole: true })) zombie.effect('bahEff1');
+    yield* this.ZhaoHuan(index, summons, { staysWhole: true, arrival: ['bahEff2', 'bahEff1'] });
   }
 }

@@ -19,6 +19,8 @@ export interface Summoning {
   delay?: number;
   /** What is seen at the place of each unit before it comes. */
   look?: EffectName;
+  /** What is seen of each unit as it comes, in place of the usual smoke and its sound. */
+  arrival?: readonly EffectName[];
   /** The type of this action in fight records, if it isn't a skill of the unit's own. */
   as?: ActionType;
   /** The dead unit itself comes back. */
@@ -51,7 +53,7 @@ export const summoning = topic({
    */
   *ZhaoHuan(index: number, records: readonly UnitRecord[], options: Summoning = {}): Steps<Plant[]> {
     const { battle } = this;
-    const { isLeft = this.isLeft, staysWhole = false, delay = 0.5, isRevival = false, look } = options;
+    const { isLeft = this.isLeft, staysWhole = false, delay = 0.5, isRevival = false, look, arrival } = options;
     const coming = records.slice(0, this.freePlaces(isLeft));
     if (coming.length === 0) return [];
     const over = options.as && battle.recorder?.begin({ unit: this, type: options.as });
@@ -78,8 +80,10 @@ export const summoning = topic({
       if (look) battle.stage.effect(look, unit, { part: 'ground' });
     }
     yield Math.max(MAKING_ROOM, battle.closeUp(isLeft));
-    battle.stage.sound('game/zhaoHuanY');
-    yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));
+    if (!arrival) battle.stage.sound('game/zhaoHuanY');
+    yield battle.clock.all(
+      units.map((unit) => this._arrive(unit, arrival ?? [isRevival ? 'relifeEff' : 'zhaoHuanSmokeEff'])),
+    );
     yield battle.closeUp(isLeft);
     over?.();
     return units;
@@ -100,11 +104,11 @@ export const summoning = topic({
     unit._platData.buffData.att += att;
   },
 
-  *_arrive(unit: Plant, isRevival: boolean): Steps {
+  *_arrive(unit: Plant, looks: readonly EffectName[]): Steps {
     const { battle } = this;
     const { stage } = battle;
     stage.appear(unit, battle.placeOf(unit));
-    stage.effect(isRevival ? 'relifeEff' : 'zhaoHuanSmokeEff', unit);
+    for (const look of looks) stage.effect(look, unit);
     yield unit.showOwnStates();
     yield* unit.onPlantZhanHuan();
     battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant: unit, isAllMgr: true }, unit.isLeft);
