@@ -25,12 +25,16 @@ export class waterMelon extends named(Plant, ['percent']) {
   }
 
   override *perform({ targets, harm }: Aim): Steps {
-    this.playSkillSkeAni();
-    this.sound('fruit/heavy');
+    this.battle.clock.run(this._squirt());
     yield 0.5;
-    this.sound('fruit/inFruit');
     yield this.together(targets, (mate, i) =>
       this.strike(mate, harm, { look: 'ldEff', isSplash: true, delay: 0.1 * i }),
     );
+  }
+  private *_squirt(): Steps {
+    yield this.playSkillSkeAni();
+    this.sound('fruit/heavy');
+    yield 0.809;
+    this.sound('fruit/inFruit');
   }
 }
