@@ -1,3 +1,4 @@
+import { burnfruitsRune } from '#src/battle/runes/echoRunes';
 import {
   ActionPlant,
   type Aim,
@@ -27,6 +28,15 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
   /** The harm of its strike in this fight, for the rune that repeats a part of it. */
   firstHarm = 0;
 
+  /** At its first attack, its rune strikes before the zombie comes. */
+  override *launchingSkills(call: SkillCall): Steps {
+    if (call.skillTime === SkillTime.Attack) {
+      const event = { eventTime: SkillTime.Attack, plant: this, param: call.param } as const;
+      yield* this.ownRune(burnfruitsRune)?.launchingSkills(event) ?? [];
+    }
+    yield* super.launchingSkills(call);
+  }
+
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
     if (this.isDie) return null;
     if (skillTime === SkillTime.TeamMateDiaoLin) return this._planGrowth(param.count);
@@ -39,8 +49,9 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
     this._events += count;
     const steps = Math.floor(this._events / events);
     this._events -= steps * events;
-    const subType = Math.min(steps * growth, this.M - this._power);
-    return subType > 0 ? { targets: [this], subType, type: 'percentage' } : null;
+    // It glows at its highest power, too.
+    const subType = Math.max(0, Math.min(steps * growth, this.M - this._power));
+    return steps > 0 ? { targets: [this], subType, type: 'percentage' } : null;
   }
   private _planStrike(): Plan {
     const strengthOf = (unit: Plant): number => unit.getHp() + unit.getAtt();
@@ -70,22 +81,28 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
 
   private *_kindle(more: number): Steps {
     this._power += more;
-    this.effect('burnfruitsEff');
     yield this.playFaGuangAni();
     this.refreshUI();
   }
   private *_call({ index, summons }: Aim): Steps {
     this.sound('fruit/burnfruits_zhaohuan');
-    yield this.playSkillSkeAni();
-    for (const zombie of yield* this.ZhaoHuan(index, summons, { staysWhole: true })) zombie.effect('burnfruitsEff');
-    this.battle.stage.shake();
+    this.playSkillSkeAni();
+    yield 0.88;
+    const { clock, stage } = this.battle;
+    clock.after(0.5, () => stage.shake());
+    yield* this.ZhaoHuan(index, summons, { staysWhole: true, look: 'burnfruitsEff' });
   }
   *strikeAll({ targets, harm }: Aim): Steps {
+    const { stage } = this.battle;
     this.sound('fruit/burnfruits_aoe');
-    yield this.playSkillSkeAni();
-    this.battle.stage.shake();
-    const look = 'burnfruitsEff1';
-    yield this.shoot(targets, (target) => this.strike(target, harm, { look }), { look });
+    this.playSkillSkeAni();
+    yield 0.88;
+    targets[0]?.effect('burnfruitsEff1');
+    stage.effect('burnfruitsEff2', null, { isLeft: !this.isLeft });
+    yield 0.67;
+    stage.shake();
+    yield 1.16;
+    yield this.together(targets, (target) => this.strike(target, harm));
   }
   private *_strike(aim: Aim): Steps {
     const [target] = aim.targets;
@@ -97,6 +114,8 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
       foodState: FoodType.Categories_YiShang,
       parameter: [this.s.weakness, 0, PlantCategories.Ghost],
     });
+    yield this.playSkillSkeAni();
+    target.refreshUI();
   }
 
   override getOtherData(): number {
