@@ -10,6 +10,10 @@ export class jzg extends named(Plant, ['harm']) {
 
   override *perform(aim: Aim): Steps {
     this.sound('fruit/hit');
-    yield this.volley(aim, 'jzgEff', { sound: null });
+    const land = function* (this: jzg, target: Plant): Steps {
+      yield target.effect('jzgEff');
+      yield* this.strike(target, aim.harm);
+    };
+    yield this.shoot(aim.targets, land.bind(this), { pose: 'skill', look: 'jzgEff', sound: null });
   }
 }
