@@ -17,8 +17,14 @@ export class dlj extends named(Plant, ['deaths', 'count', 'hp']) {
   override *perform({ targets, hp }: Aim): Steps {
     this.sound('fruit/dlj');
     yield this.playSkillSkeAni();
-    yield this.together(targets, (mate) => Math.max(mate.addZhongDuBuff(true), mate.gain(hp, 0, 'tempData', 'dljEff')));
+    yield this.together(targets, (mate, i) => this._charge(mate, 0.1 * i, hp));
     yield* this.ownRune(dljRune)?.grow() ?? [];
+  }
+
+  private *_charge(mate: Plant, delay: number, hp: number): Steps {
+    if (delay > 0) yield delay;
+    yield mate.effect('dljEff');
+    if (mate.isValid && !mate.isDie) yield Math.max(mate.addZhongDuBuff(true), mate.gain(hp, 0));
   }
 
   override clearOther(): void {
