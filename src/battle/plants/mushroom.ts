@@ -36,7 +36,9 @@ export class mushroom extends named(Plant, ['kills']) {
   private *_poison(killer: Plant): Steps {
     yield killer.effect('mushroomEff');
     this.sound('game/attedOnZhongDu');
-    if (killer.isValid && !killer.isDie) yield* killer.chuSi(this);
+    yield 0.08;
+    if (killer.isValid && !killer.isDie) yield* killer.chuSi(this, { isAnimated: false });
+    yield 0.52;
   }
 
   override relife(dead: Plant): void {
