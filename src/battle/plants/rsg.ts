@@ -10,7 +10,10 @@ export class rsg extends named(Plant, ['att', 'hp']) {
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
+    this.playFaGuangAni();
+    yield 0.3;
     this.sound('fruit/rsg');
+    yield 0.5;
     yield this.shoot(targets, (target) => target.gain(hp, att), {
       way: 'line',
       look: 'heartEff',
