@@ -43,6 +43,8 @@ export interface Shot {
   gap?: number;
   /** The picture that flies; without one, the launcher's own shot. */
   look?: EffectName;
+  /** Several pictures, of which the units get one each, in turn. */
+  looks?: readonly EffectName[];
   /** How the shot flies: in an arc, or in a straight line. */
   way?: 'fly' | 'line';
   /** Seconds of the flight, however long the way is. */

@@ -12,6 +12,9 @@ import {
 /** How often a seaweed strikes in a fight if the skill sheet names only the damage. */
 const USUAL_TIMES = 3;
 
+/** What it throws, in turn. */
+const THROWN = ['seaweedShotEff1', 'seaweedShotEff2', 'seaweedShotEff3'] as const;
+
 /** Shoots at random enemies when a ghost of its row dies. */
 export class seaweed extends named(Plant, ['harm', 'times']) {
   override skillTime = [SkillTime.TeamOneDie];
@@ -26,6 +29,6 @@ export class seaweed extends named(Plant, ['harm', 'times']) {
   }
 
   override *perform(aim: Aim): Steps {
-    yield this.volley(aim, 'seaweedEff');
+    yield this.volley(aim, 'seaweedEff', { looks: THROWN });
   }
 }

@@ -18,9 +18,10 @@ export interface Throw extends Shot {
 /** Shoots at the units, as a rule one after the other. `land` is called for each one that its shot has reached. */
 export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot: Shot = {}): Wait {
   const { clock, stage } = from.battle;
-  const { rate = 1, delay = 0.3, gap = 0.2 } = shot;
+  const { rate = 1, delay = 0.3, gap = 0.2, looks } = shot;
   const fly = function* (unit: Plant, i: number): Steps {
-    yield stage.shot(from, unit, { ...shot, delay: (delay + gap * i) * rate });
+    const look = looks?.[i % looks.length] ?? shot.look;
+    yield stage.shot(from, unit, { ...shot, look, delay: (delay + gap * i) * rate });
     if (unit.isValid) yield* steps(land, unit, i);
   };
   return clock.all(units.map(fly));
