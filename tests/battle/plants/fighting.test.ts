@@ -324,17 +324,21 @@ test('syc lets mwc answer attacks by units further than the one ahead, a limited
   const world = fight({ left: [unit('nut'), unit('apple'), unit('mwc'), unit('syc')], right: foes }).stand();
   withNumbers(world.unit(2), { hp: 1, att: 1, percent: 0, more: 1 });
   withNumbers(world.unit(3), { hp: 20, att: 0, times: 1 });
-  for (const place of [1, 0, 0])
+  const attack = (place: number) =>
     world.tell({ eventTime: SkillTime.Attack, plant: world.unit(place), param: { attedPlant: null } });
+  begin(world);
+  for (const place of [1, 0, 0]) attack(place);
   const [nut, apple] = world.battle.left.buyedPlants;
   expect([nut!.getPlatData().buffData.hp, apple!.getPlatData().buffData.hp]).toEqual([20, 0]);
-  expect([world.unit(2)._skillTimes, world.unit(3)._skillTimes]).toEqual([2, 1]);
-  // A clover that comes back to life doesn't regain the uses that its skill has spent.
+  expect(world.unit(2)._skillTimes).toBe(2);
+  // A clover that comes back to life has no blessings in this fight, whatever was left.
+  begin(world);
   const clover = world.unit(3);
   clover.setBuffState(BuffType.Temp, { foodSkillTime: FoodSkillTime.PlantDie, foodState: FoodType.shiZiJia });
   die(world, 3);
   const again = world.battle.left.isHavePlant(clover.plantType)!;
-  expect([again === clover, again._skillTimes]).toEqual([false, 1]);
+  attack(0);
+  expect([again === clover, nut!.getPlatData().buffData.hp]).toEqual([false, 20]);
 });
 
 test.each([
@@ -375,6 +379,34 @@ test('jqh limits the damage of its next hits, but not that of poison', () => {
   expect(blow()).toBe(56);
   plant.skillAttPlantTemp(apple, -1);
   expect(plant.isDie).toBe(true);
+});
+
+test('hits on a silenced jqh use its stance up, though it holds nothing off', () => {
+  const world = fight({ left: [unit('jqh', 60)], right: [unit('apple', 9, 25)] }).stand();
+  const [plant, apple] = [world.unit(0), world.unit(0, false)];
+  withNumbers(plant, { hits: 2, most: 10 });
+  begin(world);
+  const blows = [1, 0, 0].map((rounds) => {
+    plant.silenceRound = rounds;
+    return plant.getSelfCurrntAttNum(apple, true).attNum;
+  });
+  expect(blows).toEqual([25, 10, 25]);
+});
+
+test('a mht that was felled before its turn stays dead', () => {
+  const world = fight({ left: [unit('mht'), unit('apple')], right: foes }).stand();
+  const [mht, apple] = [world.unit(0), world.unit(1)];
+  withNumbers(mht, { hp: 9, att: 9 }, 1);
+  die(world, 0);
+  const call = {
+    skillTime: SkillTime.TeamOneAttack,
+    trigger: apple,
+    param: { attedPlant: null },
+    repeatIdx: 0,
+  } as const;
+  world.battle.clock.run(mht.launchingSkills(call));
+  world.run();
+  expect([mht.isDie, mht.getHp()]).toEqual([true, 0]);
 });
 
 test('no weakness increases a hit on jqh in its stance, and a hit without damage uses the stance up, too', () => {
