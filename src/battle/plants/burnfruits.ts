@@ -97,7 +97,7 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
     this.sound('fruit/burnfruits_aoe');
     this.playSkillSkeAni();
     yield 0.88;
-    targets[0]?.effect('burnfruitsEff1');
+    targets[0]?.effect('burnfruitsStrikeEff');
     stage.effect('burnfruitsEff2', null, { isLeft: !this.isLeft });
     yield 0.67;
     stage.shake();

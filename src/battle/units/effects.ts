@@ -205,6 +205,7 @@ const effects = {
   broccoliEff: row(0.6, 'wave', 'leaf', 'cai'),
   broccoliEff1: row(0.6, 'gain', 'leaf', 'cai'),
   burnfruitsEff: row(1, 'flames', 'flame', 'red'),
+  burnfruitsStrikeEff: row(1.83, 'flames', 'flame', 'red'),
   bwhEff: row(0.6, 'bite', 'blood', 'flower'),
   cabbageEff: row(0.6, 'gain', 'leaf', 'cai'),
   copyEff: row(0.58, 'smoke', 'puff', 'white'),
