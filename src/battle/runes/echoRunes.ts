@@ -31,11 +31,13 @@ abstract class EchoRune extends OrangeRune {
 
 export class boatfruitedRune extends EchoRune {}
 
-/** Only works at its wearer's first attack in a fight. */
+/** Only works at its wearer's first attack in a fight. The wearer's skill asks it, since a zombie comes after it. */
 export class burnfruitsRune extends EchoRune {
+  override readonly skillTime: SkillTime[] = [];
+
   override plan(event: BattleEvent): Plan | null {
     const plan = super.plan(event);
-    if (event.plant === this.plant) this.plant.firstHarm = 0;
+    this.plant.firstHarm = 0;
     return plan;
   }
 }

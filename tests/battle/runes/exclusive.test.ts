@@ -246,6 +246,23 @@ test.each([
   expect(seen).toEqual(healths);
 });
 
+test('a silenced burnfruits keeps its rune, and its zombie, for its next attack', () => {
+  const right = [unit('apple', 50)];
+  const world = fight({ left: [unit('burnfruits')], right, world: runeWorld({ burnfruits: '100|50' }) }).stand();
+  const [plant, apple] = [world.unit(0), world.unit(0, false)];
+  withNumbers(plant, { harm: 10, harmMore: 0, weakness: 100, events: 9, att: 1, hp: 1 });
+  world.tell({ eventTime: GameBegin, param: [0] });
+  const seen = [1, 0].map((rounds) => {
+    plant.silenceRound = rounds;
+    world.tell({ eventTime: Attack, plant, param: { attedPlant: null } });
+    return [apple.getHp(), world.battle.getAlifePlantNum(true)];
+  });
+  expect(seen).toEqual([
+    [40, 1],
+    [35, 2],
+  ]);
+});
+
 test('convallaria with its rune gets a shield for each death skill that it wakes, up to a limit', () => {
   const row = [unit('convallaria'), unit('pugongying')];
   const world = fight({ left: row, world: runeWorld({ convallaria: '20|2.5' }) }).stand();
