@@ -24,9 +24,7 @@ export class cabbage extends named(Plant, ['rank', 'att', 'hp', 'uses']) {
   }
 
   override *perform({ cards }: Aim): Steps {
-    const { clock } = this.battle;
-    clock.run(this._glow());
-    yield clock.all(cards.map((card) => this._copy(card)));
+    yield this.battle.clock.all([this._glow(), ...cards.map((card) => this._copy(card))]);
   }
   private *_glow(): Steps {
     yield this.playSkillSkeAni('skill', 1.5);
