@@ -10,6 +10,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PassState } from '#src/network/messages/passes';
 import { vq_common } from '#src/platform/vq_common';
+import type { PassStep } from '#src/tables/server/index';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
@@ -63,6 +64,11 @@ export abstract class PassBook extends PassView {
     if (this.mode.phase) this._drawPhase(this.mode.phase);
     this.drawPrice(state !== PassState.none);
     this.countTime();
+  }
+
+  /** A book also marks the step at which the player stands. */
+  protected override medalOf(step: PassStep, level: number): number {
+    return step.level === level ? 2 : super.medalOf(step, level);
   }
 
   private _drawPhase(phase: number): void {

@@ -102,7 +102,7 @@ export abstract class PassView extends BaseClass<undefined> {
   }
 
   private _drawStep(pass: Pass, row: BaseClass, step: PassStep): void {
-    row.$('_medal', BoxSwitch)!.index = pass.home.level >= step.level ? 1 : 0;
+    row.$('_medal', BoxSwitch)!.index = this.medalOf(step, pass.home.level);
     setText(row.$('_medal'), step.level);
     for (const isPaid of [false, true]) {
       const reward = pass.rewardOf(step, isPaid);
@@ -113,6 +113,11 @@ export abstract class PassView extends BaseClass<undefined> {
       prize.saveData(reward);
       prize.draw({ ...reward, state: pass.stateOf(step, isPaid), isDarkAhead: true });
     }
+  }
+
+  /** Returns the look of a step's medal: 0 while it is ahead, 1 once it is reached. */
+  protected medalOf(step: PassStep, level: number): number {
+    return level >= step.level ? 1 : 0;
   }
 
   // The way

@@ -24,11 +24,12 @@ const medal = (fill: readonly [number, number]): BoxStyle => ({
   edge: { color: color.cream, width: 5 },
 });
 
+/** Of a step that is ahead, of a reached one, and of the one at which the player stands. */
+const medals = [medal([0xcbb9dd, 0x9b86b8]), medal([0xffe27a, 0xf6a51c]), medal([0x9be052, 0x4fa82b])];
+
 const step = row({ size: [STEP, 440], bare: true }, [
   prizeCell('_free', { at: [0, UP], choose: true }),
-  plate('_medal', [medal([0xcbb9dd, 0x9b86b8]), medal([0xffe27a, 0xf6a51c])], { size: [MEDAL, 52] }, [
-    text('label', '', { font: 24, outlined: true, box: [74, 36] }),
-  ]),
+  plate('_medal', medals, { size: [MEDAL, 52] }, [text('label', '', { font: 24, outlined: true, box: [74, 36] })]),
   prizeCell('_pay', { at: [0, -UP - 4], choose: true }),
 ]);
 
