@@ -362,7 +362,7 @@ test('a book doesn’t offer a reward again that the server marks as claimed by 
 });
 
 test('a claim that brings nothing opens no empty window', async () => {
-  const { isOpen, page, press, run, server, turnTo } = await reader(BookType.LuandouBook);
+  const { isOpen, page, press, run, server, toasts, turnTo } = await reader(BookType.LuandouBook);
   server.answer('bossChallengePass/homePageV1', { bossChallengeStarNum: 3 });
   server.answer('bossChallengePass/getRewardsV1', {});
   await turnTo(1);
@@ -371,6 +371,7 @@ test('a claim that brings nothing opens no empty window', async () => {
   expect(await ChallengeBossMgr.Inst.takeReward({ ID: 1 } as LevelRobotRow)).toBe(true);
   await run(1);
   expect(server.to('bossChallengePass/getRewardsV1')).toHaveLength(1);
+  expect(toasts).toEqual(['已全部领取']);
   expect(isOpen(PanelConfigs.commonGotTips)).toBe(false);
 });
 

@@ -102,6 +102,10 @@ export abstract class PassBook extends PassView {
     return open.toSorted((a, b) => a.step.level - b.step.level)[0] ?? super.unchosenIn(pass);
   }
 
+  protected override foundNothing(): void {
+    gg.tzUtils.showToast('已全部领取');
+  }
+
   protected override remind(choice: StepReward): void {
     this.openChoice(choice);
   }

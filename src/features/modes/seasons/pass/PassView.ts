@@ -254,7 +254,10 @@ export abstract class PassView extends BaseClass<undefined> {
 
   /** Shows the claimed rewards and, to a player without a pass, what it would have brought. */
   private _showRewards({ home, steps }: Pass, items: readonly ServerReward[]): void {
-    if (items.length === 0) return;
+    if (items.length === 0) {
+      this.foundNothing();
+      return;
+    }
     this.claimed(items);
     const { permit: permitType, source } = this.mode;
     const missed = steps.flatMap(({ level, payRewardInfo }) =>
@@ -266,6 +269,9 @@ export abstract class PassView extends BaseClass<undefined> {
         : { isNewData: true as const, data: items, source };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, shown);
   }
+
+  /** Called when the server had no reward left, as when another device has taken them. */
+  protected foundNothing(): void {}
 
   // For reports
 
