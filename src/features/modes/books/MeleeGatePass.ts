@@ -1,3 +1,5 @@
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { LuandouBook } from './LuandouBook';
 import { OpenBook } from './OpenBook';
 
@@ -13,6 +15,12 @@ export class MeleeGatePass extends LuandouBook {
   override onDestroy(): void {
     if (OpenBook.Inst.instance === this) OpenBook.Inst.instance = null;
     super.onDestroy();
+  }
+
+  /** The contest's other pages have no music of their own, so this goes on there. */
+  override show(request?: ShowRequest<undefined>): Promise<void> {
+    gg.audioMgr?.playBgm('main/luandoubookbgm');
+    return super.show(request);
   }
 
   /** The card is narrow here: the time gets a line of its own. */

@@ -85,6 +85,12 @@ export class RisingStarActivity extends PageHub<ERisingStarType, Data> {
     }
   }
 
+  protected override leave(): void {
+    // The book's page has music of its own.
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    super.leave();
+  }
+
   _onBtRule(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.RisingStar });
   }
