@@ -1,5 +1,8 @@
+import { VirtualList } from '#engine';
+import { sweepIn } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { Pass } from '../seasons/pass/Pass';
 import { LuandouBook } from './LuandouBook';
 import { OpenBook } from './OpenBook';
 
@@ -21,6 +24,12 @@ export class MeleeGatePass extends LuandouBook {
   override show(request?: ShowRequest<undefined>): Promise<void> {
     gg.audioMgr?.playBgm('main/luandoubookbgm');
     return super.show(request);
+  }
+
+  /** Here the rewards sweep in also after some were taken. */
+  protected override redraw(pass: Pass): void {
+    super.redraw(pass);
+    sweepIn(this.$('_scrollView', VirtualList)!);
   }
 
   /** The card is narrow here: the time gets a line of its own. */

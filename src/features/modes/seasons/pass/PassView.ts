@@ -236,7 +236,7 @@ export abstract class PassView extends BaseClass<undefined> {
           if (claimed.length === 0) askLater(this.initDataPre, this);
           this._showRewards(pass, rewards);
         },
-        redraw: () => this._drawAtLevel(pass),
+        redraw: () => this.redraw(pass),
       },
       this,
     );
@@ -272,6 +272,11 @@ export abstract class PassView extends BaseClass<undefined> {
 
   /** Called when the server had no reward left, as when another device has taken them. */
   protected foundNothing(): void {}
+
+  /** Called when rewards were taken. */
+  protected redraw(pass: Pass): void {
+    this._drawAtLevel(pass);
+  }
 
   // For reports
 
