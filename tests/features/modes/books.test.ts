@@ -386,6 +386,19 @@ test('a book that fails to load blocks nothing, and loads at the next tap', asyn
   expect([again.active, offer.active, cells().length > 0]).toEqual([false, true, true]);
 });
 
+test('a book that takes long to load says so, until it is there or can be asked for again', async () => {
+  const { page, run, server, turnTo } = await reader(BookType.LuandouBook);
+  const told: string[] = [];
+  vi.spyOn(gg.tzUtils, 'showWindowLoading').mockImplementation(() => void told.push('wait'));
+  vi.spyOn(gg.tzUtils, 'hideWindowLoading').mockImplementation(() => void told.push('over'));
+  server.spoil('bossChallengePass/homePageV1', 'drop');
+  await turnTo(1);
+  await run(0.5);
+  expect([told, page().descendant('_btAgain')!.active]).toEqual([['wait'], false]);
+  await run(10);
+  expect([told, page().descendant('_btAgain')!.active]).toEqual([['wait', 'over'], true]);
+});
+
 test('the tower’s book shows its tasks and can be bought', async () => {
   const { account, closeRewards, page, press, turnTo } = await reader(BookType.LuandouBook);
   await turnTo(2);

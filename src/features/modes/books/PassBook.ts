@@ -27,6 +27,9 @@ const phases: readonly { title: string; sign?: string }[] = [
   { title: '乱斗宝典' },
 ];
 
+/** Seconds that a page may stay empty before the player is told to wait. */
+const PATIENCE = 2;
+
 /** False for a choice among the player's own plants while they have none of that kind. */
 function canChoose(reward: ServerReward): boolean {
   const goods = toGoods(reward);
@@ -45,6 +48,23 @@ export abstract class PassBook extends PassView {
   override onLoad(): void {
     // The shop sells a book, too, and may lie over its page.
     gg.eventManager.on('OnPayBook', this.initDataPre, this);
+  }
+
+  /** Tells a player who has nothing to look at yet that the page is still loading. */
+  override async initDataPre(): Promise<void> {
+    let isTold = false;
+    const tell = (): void => {
+      if (this.pass || !this.node.activeInTree) return;
+      isTold = true;
+      gg.tzUtils.showWindowLoading();
+    };
+    this.scheduleOnce(tell, PATIENCE);
+    try {
+      await super.initDataPre();
+    } finally {
+      if (this.isValid) this.unschedule(tell);
+      if (isTold) gg.tzUtils.hideWindowLoading();
+    }
   }
 
   /** The main reward: the last plant of the paid track, or else its last item. */
