@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Label, type Node } from '#engine';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
+import type { PanelRecord } from '#src/framework/contracts';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -128,6 +129,21 @@ test('a ranked week ends on Sunday, the boards of the arena with their season', 
   }
   expect(told).toEqual([2, 20, 20].map((days) => `结算倒计时：${days}天`));
 });
+
+test.each([PanelConfigs.meleeRankActivity, PanelConfigs.RisingStarActivity])(
+  'a tap beside the window of $prefabPath closes it',
+  async (panel: PanelRecord) => {
+    const { isOpen, open, run, tap } = await panelWorld();
+    const resetTime = vq_common.servertime.now + DAY;
+    MeleeRankActivityMgr.INST.risingStarData = { isOpen: true, loopPhase: 3, resetTime };
+    await open(panel);
+    await run(1);
+    expect(isOpen(panel)).toBe(true);
+    tap({ x: 1240, y: 360 });
+    await run(1);
+    expect(isOpen(panel)).toBe(false);
+  },
+);
 
 test('the page of the ranked week closes when code outside the game says so', async () => {
   const { isOpen, open, run } = await panelWorld();

@@ -1,5 +1,5 @@
-import type { ComponentSpec, NodeSpec } from '#engine';
-import { box, text } from '#src/ui/kit/basic';
+import { Button, type ComponentSpec, type NodeSpec, use } from '#engine';
+import { box, fill, group, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
 import { hubPages, hubTabs } from '#src/ui/kit/hubs';
 import { boxes, color, textSize } from '#src/ui/kit/look';
@@ -9,6 +9,9 @@ import { gardens } from './gardens';
 
 const WINDOW = [920, 600] as const;
 
+/** A tap beside the window closes it, too. */
+const outside = group('_btOut', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] });
+
 /** The window of a hub around the adventure's ranking. */
 export const seasonWindow = (
   title: string,
@@ -16,7 +19,7 @@ export const seasonWindow = (
   lights: readonly Light[],
   more: readonly NodeSpec[] = [],
 ): NodeSpec =>
-  popup(title, { size: WINDOW, panel }, [
+  popup(title, { size: WINDOW, panel, behind: [outside] }, [
     gardens(WINDOW, lights),
     hubPages(),
     box('clock', { ...boxes.pill, radius: 19 }, { size: [364, 38], at: [-250, 242] }, [
