@@ -52,7 +52,7 @@ export class RisingStarEnd extends PopupPanel<PhaseResult> {
     medal.node.active = ranking <= MEDALS;
     if (ranking <= MEDALS) medal.index = ranking - 1;
     this.$('_rankLabel')!.x = medal.node.active ? 36 : 0;
-    setText(this.$('_rankLabel'), `第${ranking}名`);
+    setText(this.$('_rankLabel'), medal.node.active ? ranking : `第${ranking}名`);
     const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
     this.$('_headIcon', HeadIcon)!.setData(avatarUrl, gg.userMgr.getServerData().userWearHeadBoxId);
     setText(this.$('_nameLabel'), clipText(nickName, NAME_WIDTH) || '匿名玩家');
