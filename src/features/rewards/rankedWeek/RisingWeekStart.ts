@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
@@ -6,5 +7,7 @@ export class RisingWeekStart extends PopupPanel {
   static override readonly className: string = 'RisingWeekStart';
   protected override readonly panel = PanelConfigs.RisingWeekStart;
 
-  protected override fill(): void {}
+  protected override fill(): void {
+    gg.audioMgr?.playEffect('main/mainBtn');
+  }
 }
