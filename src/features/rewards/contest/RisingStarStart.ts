@@ -1,4 +1,4 @@
-import type { Label } from '#engine';
+import { Label } from '#engine';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -28,10 +28,11 @@ export class RisingStarStart extends PopupPanel {
 
   protected override fill(): void {
     const contest = MeleeRankActivityMgr.INST;
-    const { call, index, name } = phaseOf(contest.loopPhase);
+    const { call, hours, index, name } = phaseOf(contest.loopPhase);
     setTitle(this.title, name);
     this.$('_light', CustomToggle)!.index = index;
     setText(this.$('_call'), call);
+    this.$('_countDownLabel', Label)!.color = hours;
     setText(this.$('_countDownLabel'), Math.ceil((contest.resetTime - vq_common.servertime.now) / HOUR));
     contest.noteAnnounced();
   }
