@@ -20,6 +20,8 @@ import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
 
 const DAY_PACK = 0;
+/** Height of a pack's name above the line that tells how many are left. */
+const NAME_Y = 16;
 const { firstPay } = EShopChannel;
 const week = (): MeleeRankActivityMgr => MeleeRankActivityMgr.INST;
 
@@ -59,7 +61,8 @@ export class MeleeWeekGifts extends AskingPage {
     const { buyNum, chest, giftId, seasonRank } = pack;
     const isFree = giftId === DAY_PACK;
     setText(cell.$('_name'), isFree ? '每日礼包' : (getConfigInfo(giftId, firstPay)?.name ?? '每周礼包'));
-    setText(cell.$('_limit'), isFree ? '每天一次' : `本周已购 ${week().getWeekGiftBuyCs(giftId)}/${buyNum}`);
+    setText(cell.$('_limit'), isFree ? '' : `本周已购 ${week().getWeekGiftBuyCs(giftId)}/${buyNum}`);
+    cell.$('_name')!.y = isFree ? 0 : NAME_Y;
     cell.$('_chest', CustomSprite)!.index = chest - 1;
     this._cover(cell, !isFree && !this._uncovered.has(giftId));
     fillRewards(cell.$('_rewards', CustomList), seasonRank, {
