@@ -1,4 +1,4 @@
-import { type ClickEvent, VirtualList } from '#engine';
+import { Button, type ClickEvent, VirtualList } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
@@ -69,7 +69,16 @@ export class MeleeWeekGifts extends AskingPage {
       chosen: this._selectedPlants.get(giftId),
       keep: (plant) => void this._selectedPlants.set(giftId, plant),
     });
-    cell.$('_btBuy', PriceButton)!.offer = offerOf(pack);
+    this._showOffer(cell, pack);
+  }
+
+  /** What can't be had any more keeps its price, in grey, and its button is dead. */
+  private _showOffer(cell: BaseClass, pack: WeekPackRow): void {
+    const offer = offerOf(pack);
+    const isGone = typeof offer === 'string';
+    const button = cell.$('_btBuy', PriceButton)!;
+    button.show(offer, isGone ? (pack.giftId === DAY_PACK ? '免费' : `￥${priceOf(pack.giftId)}`) : undefined);
+    cell.$('_btBuy', Button)!.interactable = !isGone;
   }
 
   private _cover(cell: BaseClass, isCovered: boolean): void {
