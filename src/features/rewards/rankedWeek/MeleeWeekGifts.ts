@@ -131,7 +131,10 @@ export class MeleeWeekGifts extends AskingPage {
       {
         ...goodsSale({ goodsId: giftId, channel: firstPay, configId, choose }),
         source: '冲榜礼包',
-        bought: () => week().weekGiftBought(giftId),
+        bought: () => {
+          gg.tzUtils.showToast('购买成功');
+          week().weekGiftBought(giftId);
+        },
         redraw: () => this._draw(),
       },
       this,
