@@ -84,7 +84,7 @@ test('the free pack of the day can be taken once, though its reply is lost', asy
 });
 
 test('a pack is sold as often as the week allows; where a plant is to be chosen, the second press buys', async () => {
-  const { isOpen, offer, panelOf, press, run, tap } = await gifts();
+  const { isOpen, offer, panelOf, press, run, tap, toasts } = await gifts();
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation(({ success }) => success?.('token'));
   expect(offer(3)).toEqual({ yuan: 18 });
   await press(3);
@@ -94,7 +94,7 @@ test('a pack is sold as often as the week allows; where a plant is to be chosen,
   tap(choice.descendant('_btConfirm')!);
   await run(1);
   await press(3);
-  expect([isOpen(PanelConfigs.commonGotTips), offer(3)]).toEqual([true, 'soldOut']);
+  expect([isOpen(PanelConfigs.commonGotTips), offer(3), toasts]).toEqual([true, 'soldOut', ['购买成功']]);
 });
 
 test('a leaderboard that failed to load can be loaded again', async () => {

@@ -42,19 +42,20 @@ export class MeleeWeekGifts extends AskingPage {
     const packs = tables.ldBuyConfig;
     return () => {
       this._packs = packs;
-      this._slides = true;
       this._draw();
-      this._slides = false;
     };
   }
 
+  /** Builds the list anew, when the page opens and after each purchase. */
   private _draw(): void {
     this._selectedPlants.clear();
     this._uncovered.clear();
+    this._slides = true;
     fillList(this.$('_list', VirtualList), this._packs, (cell, pack, i) => {
       this._showPack(cell, pack);
       slideIn(cell.$('_face')!, this._slides ? i : -1);
     });
+    this._slides = false;
   }
 
   private _showPack(cell: BaseClass, pack: WeekPackRow): void {
