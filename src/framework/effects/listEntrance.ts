@@ -1,7 +1,7 @@
 import { director, type Easing, type Node, stopTweens, tween, type Vec2, VirtualList } from '#engine';
 
 /** An easing that is slow at both ends. */
-const fade = (t: number): number => t * t * t * (t * (t * 6 - 15) + 10);
+export const fade = (t: number): number => t * t * t * (t * (t * 6 - 15) + 10);
 
 /** The rows of a list slide in one after the other; `start` says how far away one begins. */
 export function slideIn(content: Node | null | undefined, start: (view: Node) => Vec2, seconds = 0.5): void {

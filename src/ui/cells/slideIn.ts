@@ -1,4 +1,5 @@
 import { type Node, stopTweens, tween } from '#engine';
+import { fade } from '#src/framework/effects/listEntrance';
 
 const BELOW = -545;
 
@@ -10,6 +11,6 @@ export function slideIn(face: Node, turn: number, seconds = 0.5): void {
   if (turn >= 0)
     tween(face)
       .delay(turn * 0.05)
-      .to(seconds, { y: 0, opacity: 255 }, 'sineOut')
+      .to(seconds, { y: 0, opacity: 255 }, fade)
       .start();
 }
