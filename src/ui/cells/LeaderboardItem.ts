@@ -32,6 +32,8 @@ export interface Board {
   nobody?: string;
   /** Text in place of the rank when the player isn't ranked; empty when absent. */
   unranked?: string;
+  /** Whether the fourth and the fifth place stand out, below a podium with the first three. */
+  marksNext?: boolean;
   /** Called before the window of a tapped plant opens. */
   onPlant?(plant: RankPlant): void;
 }
@@ -48,6 +50,14 @@ enum Ground {
   first = 0,
   other = 1,
   own = 2,
+  fourth = 3,
+  fifth = 4,
+}
+
+function groundOf({ ranking }: Rank, { marksNext }: Board): Ground {
+  if (ranking === 0) return Ground.first;
+  if (marksNext && ranking === 3) return Ground.fourth;
+  return marksNext && ranking === 4 ? Ground.fifth : Ground.other;
 }
 
 /** One player's line of a leaderboard. `rankRow` and `ownRankRow` of the kit build its nodes. */
@@ -75,7 +85,8 @@ export class LeaderboardItem extends BaseClass {
     slideIn(this.$('_face')!, slide);
   }
 
-  private _showPlace({ ranking }: Rank, isOwn: boolean): void {
+  private _showPlace(rank: Rank, isOwn: boolean): void {
+    const { ranking } = rank;
     const hasMedal = ranking !== null && ranking < 3;
     const medal = this.$('_rankIcon', CustomSprite)!;
     medal.node.active = hasMedal;
@@ -83,7 +94,7 @@ export class LeaderboardItem extends BaseClass {
     const number = ranking === null ? (this._board.unranked ?? '') : String(ranking + 1);
     this.$('_rankNode')!.active = !hasMedal;
     setText(this.$('_rankLabel'), number);
-    this.$('_rankBg', BoxSwitch)!.index = isOwn ? Ground.own : ranking === 0 ? Ground.first : Ground.other;
+    this.$('_rankBg', BoxSwitch)!.index = isOwn ? Ground.own : groundOf(rank, this._board);
   }
 
   private _showChange(change: number): void {

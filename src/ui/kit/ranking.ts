@@ -20,6 +20,8 @@ const grounds: readonly BoxStyle[] = [
   { ...boxes.row, fill: [0xfff1b8, 0xffdb7a], edge: { color: 0xeeb52e, width: 3 } },
   boxes.row,
   ownGround,
+  { ...boxes.row, fill: [0xe4f0ff, 0xb9d6f7], edge: { color: 0x7fa9d8, width: 3 } },
+  { ...boxes.row, fill: [0xeef7e0, 0xcfe6b0], edge: { color: 0x9dbf72, width: 3 } },
 ];
 
 const SLOTS = 5;

@@ -43,7 +43,7 @@ export class RankPage extends AskingPage {
     this.$('_btReward')!.active = this.rewards;
     const ranks = await askRanks(this.kind);
     if (!ranks) return null;
-    const look: Board = { nobody: '匿名用户', ...this._shown.look?.(ranks) };
+    const look: Board = { nobody: '匿名用户', marksNext: true, ...this._shown.look?.(ranks) };
     return () => this._draw(ranks, look);
   }
 
