@@ -17,7 +17,8 @@ export class RisingStarReward extends AskingPage {
           for (const place of [1, 2, 3])
             fillRewards(this.$(`_rewardList${place}`, CustomList), rows[place - 1]?.reward ?? []);
           fillList(this.$('_list', VirtualList), rows.slice(3), (cell, { rank, reward }) => {
-            setText(cell.$('_place'), placesText(rank));
+            // Unlike the places on the boards above, a range stands without 第.
+            setText(cell.$('_place'), placesText(rank).slice(1));
             fillRewards(cell.$('_rewards', CustomList), reward);
           });
         }
