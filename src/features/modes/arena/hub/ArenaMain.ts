@@ -34,7 +34,8 @@ const redEvents = [
 export class ArenaMain extends BaseClass {
   static override readonly className: string = 'ArenaMain';
 
-  override show({ onShowed }: ShowRequest): void {
+  override async show({ onShowed }: ShowRequest): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
     for (const event of redEvents) gg.eventManager.on(event, this._drawDoors, this);
