@@ -90,6 +90,10 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
       ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: rules[this.current] });
   }
 
+  protected override appear(): void {
+    void gg.tzUtils.playCommonOpenPageAni(this);
+  }
+
   protected override leave(): void {
     gg.audioMgr?.playBgm('main/BJBGMMAIN');
     super.leave();
