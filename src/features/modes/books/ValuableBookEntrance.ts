@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
+import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { BossBookMgr } from '../bosses/book/BossBookMgr';
@@ -21,6 +22,14 @@ const rules: Readonly<Record<BookType, ETipID>> = {
   [MotaBook]: ETipID.towerPass,
   [SoloGatePass]: ETipID.SoloGatePass,
   [GatePass]: ETipID.pvpBook,
+};
+
+const titles: Readonly<Record<BookType, string>> = {
+  [LuandouBook]: '乱斗宝典',
+  [ChallengeBossBook]: '猎星宝典',
+  [MotaBook]: '魔塔宝典',
+  [SoloGatePass]: '暴风通行证',
+  [GatePass]: '战旗通行证',
 };
 
 /** Why the mode is still locked, or nothing. */
@@ -83,6 +92,10 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
     gg.audioMgr?.playBgm('main/luandoubookbgm');
     gg.eventManager.on('towerPassRewardsNotReceived', this.drawTabs, this);
     void this.openTabs(first);
+  }
+
+  protected override turned(id: BookType): void {
+    setText(this.node.find('top/title'), titles[id]);
   }
 
   _onBtRule(): void {

@@ -142,7 +142,7 @@ export const passPage = (
       ]),
       ...card,
     ]),
-    box('_clock', boxes.pill, { size: [440, 42], at: [-316, 319], extra: [atEdge({ left: 14, top: 20 })] }, [
+    box('_clock', boxes.pill, { size: [440, 42], at: [-316, 319], extra: [atEdge({ left: 52, top: 20 })] }, [
       icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-198, 0] }),
       text('_labLeftTime', '', { font: textSize.normal, color: color.white, box: [388, 30], at: [15, 0] }),
     ]),
