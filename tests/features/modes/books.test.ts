@@ -386,6 +386,18 @@ test('a book that fails to load blocks nothing, and loads at the next tap', asyn
   expect([again.active, offer.active, cells().length > 0]).toEqual([false, true, true]);
 });
 
+test('the passes of arena and rooms take each other’s place, so each shows how it stands now', async () => {
+  const { page, server, turnTo } = await reader(BookType.SoloGatePass);
+  const asked = () => server.to('soloArenaGamePass/homepageV1').length;
+  const times = asked();
+  await turnTo(0);
+  await turnTo(3);
+  expect(asked()).toBe(times);
+  await turnTo(4);
+  await turnTo(3);
+  expect([page().name, asked()]).toEqual(['SoloGatePass', times + 1]);
+});
+
 test('a book that takes long to load says so, until it is there or can be asked for again', async () => {
   const { page, run, server, turnTo } = await reader(BookType.LuandouBook);
   const told: string[] = [];

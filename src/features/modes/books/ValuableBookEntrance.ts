@@ -96,6 +96,9 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
 
   protected override turned(id: BookType): void {
     setText(this.node.find('top/title'), titles[id]);
+    // The passes of both seasons are loaded anew when the player goes from one to the other.
+    if (id === SoloGatePass) this.drop(GatePass);
+    if (id === GatePass) this.drop(SoloGatePass);
   }
 
   _onBtRule(): void {
