@@ -67,7 +67,7 @@ export class AssistInFightingPlants extends PopupPanel<ChooserData> {
       setText(cell.$('_btBusy'), captions[state]);
       cell.$('_own')!.active = !!isShowUp && state === State.chosen;
       const effect = cell.$('_effect', RichText)!;
-      effect.text = `助战效果：${helperEffect(row.FightCard1, star)}`;
+      effect.text = `<b><color=#000000>助战效果：</color>${helperEffect(row.FightCard1, star)}</b>`;
       fitText(effect, EFFECT_HEIGHT);
     });
   }

@@ -1,7 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 
-const colors = { nomalColor: '#5a3b1a', tagColor: '#bd2800' };
+const colors = { nomalColor: '#000000', tagColor: '#bd2800' };
 
 /** Helpers are as strong as the player's own plant of their kind. */
 export const helperStar = (plantId: number): number => Math.max(0, (gg.userMgr.getMyPlant(plantId)?.level ?? 1) - 1);
