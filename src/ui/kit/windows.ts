@@ -1,4 +1,4 @@
-import { type BoxStyle, type ComponentSpec, type Label, type NodeSpec, TouchBlocker, use } from '#engine';
+import { type BoxStyle, Button, type ComponentSpec, type Label, type NodeSpec, TouchBlocker, use } from '#engine';
 import { atEdge, box, fill, group, type Place, text } from './basic';
 import { backButton, closeButton } from './buttons';
 import { boxes, buttonShade, textSize } from './look';
@@ -20,6 +20,9 @@ const beyondScreen = atEdge({ left: -2, right: -2, top: -2, bottom: -2 });
 /** Dims what lies behind a window and keeps touches from it. */
 export const dim = (name = 'bg', style: Partial<BoxStyle> = {}): NodeSpec =>
   box(name, { ...boxes.dim, ...style }, { size: [1280, 720], extra: [beyondScreen, use(TouchBlocker)] });
+
+/** Stands `behind` a window that a tap beside it closes; its panel has `_onBtOut`. */
+export const outside = group('_btOut', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] });
 
 const TITLE_MARGINS = 50;
 

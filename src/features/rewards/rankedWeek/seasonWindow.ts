@@ -1,16 +1,13 @@
-import { Button, type ComponentSpec, type NodeSpec, use } from '#engine';
-import { box, fill, group, text } from '#src/ui/kit/basic';
+import type { ComponentSpec, NodeSpec } from '#engine';
+import { box, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
 import { hubPages, hubTabs } from '#src/ui/kit/hubs';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import type { Light } from '#src/ui/kit/scenery';
-import { popup } from '#src/ui/kit/windows';
+import { outside, popup } from '#src/ui/kit/windows';
 import { gardens } from './gardens';
 
 const WINDOW = [920, 600] as const;
-
-/** A tap beside the window closes it, too. */
-const outside = group('_btOut', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] });
 
 /** The window of a hub around the adventure's ranking. */
 export const seasonWindow = (
