@@ -5,6 +5,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { MotaBook } from '#src/features/modes/books/MotaBook';
+import { PassBook } from '#src/features/modes/books/PassBook';
 import { towerBook } from '#src/features/modes/books/towerBook';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { ChallengeBossMgr } from '#src/features/modes/bosses/ChallengeBossMgr';
@@ -409,6 +410,11 @@ test('a book that takes long to load says so, until it is there or can be asked 
   expect([told, page().descendant('_btAgain')!.active]).toEqual([['wait'], false]);
   await run(10);
   expect([told, page().descendant('_btAgain')!.active]).toEqual([['wait', 'over'], true]);
+  server.spoil('bossChallengePass/homePageV1', 'drop');
+  void page().needComponent(PassBook)._onBtAgain();
+  await run(3);
+  gg.panelRouter.hide({ panel: PanelConfigs.ValuableBookEntrance });
+  expect(told).toEqual(['wait', 'over', 'wait', 'over']);
 });
 
 test('the tower’s book shows its tasks and can be bought', async () => {

@@ -44,27 +44,39 @@ export abstract class PassBook extends PassView {
   protected override readonly sweepsAgain: boolean = false;
   /** End of the last season that was found to be over. */
   private _ended = 0;
+  /** Whether the loading overlay is shown because of this page. */
+  private _isTelling = false;
 
   override onLoad(): void {
     // The shop sells a book, too, and may lie over its page.
     gg.eventManager.on('OnPayBook', this.initDataPre, this);
   }
 
-  /** Tells a player who has nothing to look at yet that the page is still loading. */
   override async initDataPre(): Promise<void> {
-    let isTold = false;
-    const tell = (): void => {
-      if (this.pass || !this.node.activeInTree) return;
-      isTold = true;
-      gg.tzUtils.showWindowLoading();
-    };
-    this.scheduleOnce(tell, PATIENCE);
+    this.scheduleOnce(this._tellWait, PATIENCE);
     try {
       await super.initDataPre();
     } finally {
-      if (this.isValid) this.unschedule(tell);
-      if (isTold) gg.tzUtils.hideWindowLoading();
+      this._endWait();
     }
+  }
+
+  /** Tells a player who has nothing to look at yet that the page is still loading. */
+  private _tellWait(): void {
+    if (this.pass || !this.node.activeInTree) return;
+    this._isTelling = true;
+    gg.tzUtils.showWindowLoading();
+  }
+
+  private _endWait(): void {
+    this.unschedule(this._tellWait);
+    if (this._isTelling) gg.tzUtils.hideWindowLoading();
+    this._isTelling = false;
+  }
+
+  /** The message goes with the page, which may close before the answer comes. */
+  override onDisable(): void {
+    this._endWait();
   }
 
   /** The main reward: the last plant of the paid track, or else its last item. */
