@@ -16,6 +16,7 @@ import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { deliveryPath } from '#src/features/shop/buying/goods';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
+import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -385,6 +386,16 @@ test('a book that fails to load blocks nothing, and loads at the next tap', asyn
   expect([again.active, offer.active, cells()]).toEqual([true, false, []]);
   await press(again);
   expect([again.active, offer.active, cells().length > 0]).toEqual([false, true, true]);
+});
+
+test('the music of the page below the passes goes on when they close', async () => {
+  const { open } = await panelWorld();
+  gg.audioMgr = AudioMgr.Inst;
+  gg.audioMgr.playBgm('tower/towerMain');
+  await open(PanelConfigs.ValuableBookEntrance);
+  expect(gg.audioMgr.cururl).toBe('main/luandoubookbgm');
+  gg.panelRouter.hide({ panel: PanelConfigs.ValuableBookEntrance });
+  expect(gg.audioMgr.cururl).toBe('tower/towerMain');
 });
 
 test('the passes of arena and rooms take each other’s place, so each shows how it stands now', async () => {

@@ -1,5 +1,6 @@
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
@@ -14,6 +15,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
+const MUSIC = 'main/luandoubookbgm';
 const { ChallengeBossBook, GatePass, LuandouBook, MotaBook, SoloGatePass } = BookType;
 
 const rules: Readonly<Record<BookType, ETipID>> = {
@@ -45,6 +47,8 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
   static override readonly className: string = 'ValuableBookEntrance';
   protected override readonly panel = PanelConfigs.ValuableBookEntrance;
   protected override readonly refreshes = false;
+  /** Music of the page from which the player has come: the lobby, the tower, or another mode. */
+  private _musicBefore = '';
 
   protected override readonly pages: readonly HubPage<BookType>[] = [
     {
@@ -89,7 +93,8 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
   ];
 
   protected override fill(first?: BookType): void {
-    gg.audioMgr?.playBgm('main/luandoubookbgm');
+    this._musicBefore = gg.audioMgr?.cururl || 'main/BJBGMMAIN';
+    gg.audioMgr?.playBgm(MUSIC);
     gg.eventManager.on('towerPassRewardsNotReceived', this.drawTabs, this);
     void this.openTabs(first);
   }
@@ -110,8 +115,9 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
     void gg.tzUtils.playCommonOpenPageAni(this);
   }
 
-  protected override leave(): void {
-    gg.audioMgr?.playBgm('main/BJBGMMAIN');
-    super.leave();
+  override hide(request: HideRequest): void {
+    // A page that opened meanwhile may have music of its own.
+    if (gg.audioMgr?.cururl === MUSIC) gg.audioMgr.playBgm(this._musicBefore);
+    super.hide(request);
   }
 }
