@@ -142,9 +142,10 @@ export const passPage = (
       ]),
       ...card,
     ]),
-    box('_clock', boxes.pill, { size: [440, 42], at: [-316, 319], extra: [atEdge({ left: 52, top: 20 })] }, [
-      icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-198, 0] }),
-      text('_labLeftTime', '', { font: textSize.normal, color: color.white, box: [388, 30], at: [15, 0] }),
+    // Right of the longest title.
+    box('_clock', boxes.pill, { size: [420, 42], at: [-310, 319], extra: [atEdge({ left: 68, top: 20 })] }, [
+      icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-188, 0] }),
+      text('_labLeftTime', '', { font: textSize.normal, color: color.white, box: [370, 30], at: [15, 0] }),
     ]),
     text('note', note, {
       font: textSize.normal,
