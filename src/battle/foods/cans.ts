@@ -41,10 +41,7 @@ abstract class PlantCan extends Can {
   /** Strengthens the eater for one fight, or for the run if eater or talent make it last. Returns true if it lasts. */
   protected give(unit: Plant, { hp, att }: Stats, { isChangeTempToBuff = false, showEff = true }: Eating): boolean {
     const isLasting = this.battle.side(unit.isLeft).talent?.keepsCan() || isChangeTempToBuff;
-    if (isChangeTempToBuff && !showEff) {
-      unit.addBuffData(hp, att);
-      this.battle.stage.labels(unit, hp, att);
-    } else unit.gain(hp, att, isLasting ? 'buffData' : 'tempData');
+    unit.gain(hp, att, isLasting ? 'buffData' : 'tempData', isChangeTempToBuff && !showEff ? null : undefined);
     return isLasting;
   }
 }
@@ -138,7 +135,7 @@ export class guantou_lucky extends PlantCan {
 export class guantou_power extends Can {
   protected override eat(unit: Plant, times: number): void {
     const { hp, att } = this.strength(times);
-    unit.gain(hp, att, 'buffData');
+    unit.gain(hp, att, 'buffData', null);
   }
 }
 

@@ -3,13 +3,13 @@ import type { Plant } from '#src/battle/units/Plant';
 import { randomList, randomNoRepaitList } from '#src/framework/data/random';
 import { Food } from './Food';
 
-/** Strengthens its eater by its two numbers. */
+/** Strengthens its eater by its two numbers, which is all that is seen: the eater glows from eating. */
 abstract class Treat extends Food {
   protected abstract readonly layer: Layer;
 
   protected override eat(unit: Plant, times: number): void {
     const { hp, att } = this.strength(times);
-    unit.gain(hp, att, this.layer);
+    unit.gain(hp, att, this.layer, null);
   }
 }
 
@@ -30,13 +30,13 @@ export class huasa extends Treat {
   override layer = 'buffData' as const;
 }
 
-/** Strengthens two random units of the row, whoever eats it. */
+/** Strengthens two random units of the row, whoever eats it. Only their numbers tell. */
 export class feiliao extends Food {
   override sound = 'tools/drug';
 
   protected override eat(unit: Plant, times: number): void {
     const { hp, att } = this.strength(times);
-    for (const lucky of this.battle.getRandomPlant(2, { isLeft: unit.isLeft })) lucky.gain(hp, att, 'buffData');
+    for (const lucky of this.battle.getRandomPlant(2, { isLeft: unit.isLeft })) lucky.gain(hp, att, 'buffData', null);
   }
 }
 export class jinkela extends feiliao {}
@@ -62,7 +62,7 @@ export class jin_huasa extends Food {
   protected override eat(unit: Plant, times: number): void {
     const { hp, att } = unit.getPlatData().basicData;
     const share = ((this.skillData[0] ?? 0) / 100) * times;
-    unit.gain(Math.floor(hp * share), Math.max(1, Math.floor(att * share)), 'buffData');
+    unit.gain(Math.floor(hp * share), Math.max(1, Math.floor(att * share)), 'buffData', null);
   }
 }
 

@@ -79,13 +79,18 @@ export const layers = topic({
     return hasDied;
   },
 
-  /** Strengthens the unit, which glows and bounces. `yield` the returned seconds to wait for the rising numbers. */
-  gain(hp: number, att: number, layer: Layer = 'tempData', look?: EffectName): number {
+  /**
+   * Strengthens the unit, which glows and bounces; with `look` null, only the numbers tell. `yield` the returned seconds
+   * to wait for the rising numbers.
+   */
+  gain(hp: number, att: number, layer: Layer = 'tempData', look?: EffectName | null): number {
     if (layer === 'tempData') this.addTempData(hp, att);
     else this._add(layer, hp, att);
     const { stage } = this.battle;
-    this.effect(look ?? gains[this.plantCategories] ?? 'buffEff');
-    stage.bounce(this);
+    if (look !== null) {
+      this.effect(look ?? gains[this.plantCategories] ?? 'buffEff');
+      stage.bounce(this);
+    }
     return stage.labels(this, hp, att);
   },
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { sheets } from '#content/sheets';
 import { battleTables } from '#src/battle/core/tables';
 import type { World } from '#src/battle/core/World';
@@ -110,6 +110,21 @@ test('fertilizer strengthens two units of a full row, pollen one unit of each of
   feed('huafen');
   expect(new Set(grown().map((unit) => unit!.plantCategories)).size).toBe(3);
   expect(grown()).toHaveLength(3);
+});
+
+test.each([
+  ['shuazi', 0],
+  ['feiliao', 0],
+  ['guantou_power', 0],
+  ['huafen', 1],
+  ['guantou_yangcong', 1],
+] as const)('a unit that gains from %s shows its numbers, and bounces %i times', (name, times) => {
+  const { battle, feed } = kitchen(
+    name === 'guantou_yangcong' ? { skill: [ActionPlant.yangcong, '1|1', ''] } : { numbers: '1|1' },
+  );
+  const [bounce, labels] = [vi.spyOn(battle.stage, 'bounce'), vi.spyOn(battle.stage, 'labels')];
+  feed(name, { gtlv: 2 });
+  expect([bounce.mock.calls.length, labels.mock.calls.length]).toEqual([times, 1]);
 });
 
 test('eating reports the kind of food, and changes the run’s sunshine, its shop and its count of capes', () => {
