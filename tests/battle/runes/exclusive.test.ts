@@ -103,6 +103,14 @@ test('gtMachine with its rune makes lucky cans, too, as long as there is room', 
   expect(left.buyedPlants[1]!.getHp()).toBeGreaterThan(5);
 });
 
+test('the rune of an agave is on its own cans and on those that a cabbage copies', () => {
+  const { agave } = ActionPlant;
+  const { cards, rows } = ownRunes({ agave: '100|2' });
+  const { left } = garden([unit('agave'), unit('okra'), unit('cabbage')], { runes: rows, world: { cards } });
+  for (const [place, copied] of [undefined, undefined, 1].entries()) left.buyedPlants[place]!.fillCan(agave, copied);
+  expect(left.guanTouFoods.map((can) => can!.param)).toEqual([agave, null, agave]);
+});
+
 const strike = (world: FightWorld, harm: number, place = 0) => {
   world.unit(place).skillAttPlantTemp(world.unit(0, false), -harm);
   world.run();
