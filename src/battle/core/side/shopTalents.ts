@@ -46,7 +46,10 @@ export const shopTalents = topic(['shopPlants'], {
   /** In a match, the player's talent may change the new shop. */
   _talentRefresh(draws: readonly Draw[], row: RoundRow, foods: number): ShopChange {
     const copies = this.talent?.takeCopies() ?? [];
-    if (copies.length > 0) return this._talentReplicator(copies);
+    if (copies.length > 0) {
+      for (const { card } of draws) this.updateCardList(card, 1);
+      return this._talentReplicator(copies);
+    }
     this.talent?.refreshed(draws, row);
     return this._fill(draws, foods);
   },
