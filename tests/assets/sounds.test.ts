@@ -22,7 +22,7 @@ test('every sound that the game names has a file', () => {
   const names = new Set<string>([btn, unenough, roadbgm00, rwdjb, rwdany]);
   for (const file of filesIn('src', '.ts'))
     for (const name of namesIn(readFileSync(join('src', file), 'utf8'))) names.add(name);
-  for (const talent of Object.keys(matchTalents)) names.add(`talent/${talent}`);
+  for (const [talent, { isSilent }] of Object.entries(matchTalents)) if (!isSilent) names.add(`talent/${talent}`);
   expect(names).toContain('main/BJBGMMAIN');
 
   const files = filesIn('assets/sounds', '.mp3').map((file) => file.replace('.mp3', ''));

@@ -43,6 +43,8 @@ export interface TalentPlan extends Plan {
 export abstract class MatchTalent {
   /** The name of its action in the records of fights; null when it does nothing there. */
   static readonly deed: ActionType | null = null;
+  /** True for talents without a sound of their own. */
+  static readonly isSilent: boolean = false;
 
   constructor(
     readonly battle: Battle,
@@ -135,7 +137,8 @@ export abstract class MatchTalent {
   /** Lets its owner's frame glow, and plays its sound. */
   protected act(): number {
     const { stage } = this.battle;
-    stage.sound(`talent/${this.state.name}`);
+    const { isSilent } = this.constructor as typeof MatchTalent;
+    if (!isSilent) stage.sound(`talent/${this.state.name}`);
     return stage.talent(this.isLeft);
   }
   /** Lets something fly from its owner to each unit, and runs `land` where it lands. */

@@ -7,6 +7,7 @@ import { RoomTalent } from './RoomTalent';
 
 /** Every few shops have a plant of its school, unless one waits frozen. */
 export abstract class Manager extends RoomTalent {
+  static override readonly isSilent = true;
   protected abstract readonly school: PlantCategories;
 
   protected override get every(): number {

@@ -3,6 +3,7 @@ import { RoomTalent } from './RoomTalent';
 
 /** Its owner starts the match with more lives, which are added when the room is opened. */
 export class duoRouZhiWang extends RoomTalent {
+  static override readonly isSilent = true;
   protected override readonly isOnce = true;
 
   override get isReady(): boolean {

@@ -8,6 +8,8 @@ const TIERS = 6;
 
 /** Brings a plant of the next tier into the shop, unless one that it has brought before still lies there. */
 export class faXianZhe extends RoomTalent {
+  static override readonly isSilent = true;
+
   override get isReady(): boolean {
     return this.state.uses < this.numbers[0]!;
   }

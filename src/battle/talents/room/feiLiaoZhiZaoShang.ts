@@ -3,6 +3,8 @@ import { RoomTalent } from './RoomTalent';
 
 /** Strengthens the units that stand where a unit fell in the last fight, as long as the row stays as it was. */
 export class feiLiaoZhiZaoShang extends RoomTalent {
+  static override readonly isSilent = true;
+
   override get isReady(): boolean {
     return super.isReady && this.state.count === 0;
   }

@@ -3,6 +3,7 @@ import { RoomTalent } from './RoomTalent';
 
 /** Fills the next shop with the last opponent's plants, once in a preparation and for sunshine. */
 export class fuZhiZhe extends RoomTalent {
+  static override readonly isSilent = true;
   private _isOrdered = false;
 
   override refusal(): string | null {

@@ -4,6 +4,8 @@ import { RoomTalent } from './RoomTalent';
 
 /** Changes the prices of plants and refreshes. */
 export class zouSiDaHeng extends RoomTalent {
+  static override readonly isSilent = true;
+
   /** For a plant and for a refresh. A cell of the table that doesn't hold exactly one number changes no price. */
   override get numbers(): readonly number[] {
     const { n, m } = roundNumbers(this.row, this.state.round + 1);
