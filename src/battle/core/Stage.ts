@@ -108,6 +108,8 @@ export interface Screen {
   inhale?(place: number, to: Plant, seconds: number, mark?: EffectName): void;
   /** A unit throws a rope at a plant of the shop, which comes to it in pieces. */
   grab?(place: number, by: Plant, rope: number): void;
+  /** The talent `by` sends something to a plant of the shop. */
+  toOffer?(place: number, by: MatchTalent, seconds: number): void;
   /** Refreshes, plants or foods have become free or cost again, or the talent `by` has changed the prices. */
   prices?(by: MatchTalent | null, seconds: number): void;
   /** The player gets sunshine. It flies out of `from`, or out of the middle of the panel without one. */
@@ -278,6 +280,11 @@ export class Stage {
     const rope = GRAB.rope / speed;
     this._screen?.grab?.(place, by, rope);
     return GRAB.aim + rope + GRAB.back;
+  }
+
+  toOffer(place: number, by: MatchTalent): number {
+    this._screen?.toOffer?.(place, by, TALENT_FLIGHT);
+    return TALENT_FLIGHT;
   }
 
   sunshine(from: Origin | null, count: number, told?: string): number {

@@ -99,6 +99,10 @@ export class PrepareScreen extends BattleScreen {
         height: 0,
       });
   }
+  toOffer(place: number, by: MatchTalent, seconds: number): void {
+    const to = this._pointOf(this.panel.cellOf(this.panel.shopNode, place));
+    this._flying.shot('talentEff', 'gold', { from: this._startOf(by), to, seconds, delay: 0, height: 90 });
+  }
   protected override _talentNode(): Node | null {
     return this.panel.getTalentNode();
   }

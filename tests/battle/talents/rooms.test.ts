@@ -26,10 +26,18 @@ test('one talent pays for sales in the next round, up to a limit, another one st
   expect([dealer.purse.sunshine - sunshine, dealer.talent.state.count]).toEqual([2, 0]);
 
   const convertor = preparation({ name: 'guoShiZhuanHuaZhe', numbers: [1, 2, 3] });
+  const { stage } = convertor.battle;
+  const [sent, heard] = [vi.spyOn(stage, 'toOffer'), vi.spyOn(stage, 'sound')];
   convertor.settled(convertor.side.sellUnit(0));
+  expect([sent.mock.calls.length, convertor.side.shopPlants.some(({ muteTouch }) => muteTouch)]).toEqual([3, false]);
   const sum = (key: 'att' | 'hp') =>
     convertor.side.shopPlants.reduce((all, { plantData }) => all + (plantData?.[key] ?? 0), 0);
   expect([sum('att'), sum('hp')]).toEqual([3, 6]);
+  // With nothing to strengthen, the talent keeps still.
+  for (const slot of convertor.side.shopPlants) slot.plantData = null;
+  heard.mockClear();
+  convertor.settled(convertor.side.sellUnit(1));
+  expect(heard).not.toHaveBeenCalledWith('talent/guoShiZhuanHuaZhe');
 });
 
 test('every third plant that is bought grows, also when it joins its kind, and the count outlasts the round', () => {
