@@ -153,6 +153,13 @@ test('a unit sacrificed by a talent leaves its strength to another one', () => {
   expect(preparation({ name: 'yiHunDaFa' }, ['hg']).use()).toBe('使用本天赋场上至少要有2个精灵');
 });
 
+test('a talent makes a unit super at once, and its light flies to the unit afterwards', () => {
+  const { battle, side, use } = preparation({ name: 'jinSeChuanShuo' });
+  const [unit] = side.buyedPlants;
+  const shot = vi.spyOn(battle.stage, 'shot').mockImplementation((_from, to) => Number(to.isSuperPlant()));
+  expect([use(0), shot.mock.calls.map(([, to]) => to), shot.mock.results[0]!.value]).toEqual([null, [unit], 1]);
+});
+
 test('a stored talent comes back as it was', () => {
   const { battle, talent } = preparation({ name: 'jinSeChuanShuo', round: 4, uses: 1 });
   const save = talentSaveOf(talent);

@@ -1,5 +1,8 @@
-import type { Plant } from '#src/battle/units/Plant';
+import type { Plant, Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
+
+/** Seconds until its light leaves for the unit, and those of the flight. */
+const [GLOW, FLIGHT] = [0.63, 0.37];
 
 /** Makes the chosen unit super, once in a match. */
 export class jinSeChuanShuo extends RoomTalent {
@@ -14,7 +17,12 @@ export class jinSeChuanShuo extends RoomTalent {
   override use(unit?: Plant): null {
     this.state.uses++;
     this.act();
-    if (unit && !unit.isSuperPlant()) unit.levelUpToTop();
+    if (unit && !unit.isSuperPlant()) unit.levelUpToTop(false);
+    // The unit is super already, so the run can be stored before the light has reached it.
+    if (unit) this.battle.clock.run(this._shineOn(unit));
     return null;
+  }
+  private *_shineOn(unit: Plant): Steps {
+    yield this.send([unit], () => 0, { delay: GLOW, seconds: FLIGHT });
   }
 }
