@@ -6,12 +6,15 @@ import { OrangeRune } from './OrangeRune';
 /** Its wearer grows for the run when its own skill has worked. */
 abstract class GrowingRune extends OrangeRune {
   protected readonly look: EffectName = 'rune_orangeEff';
+  /** What is seen before its wearer grows. */
+  protected readonly herald: EffectName | null = null;
 
   *grow(times = 1): Steps {
     const [att = 0, hp = 0] = this.numbers.slice(-2);
     if (times > 0) yield* this.carryOut({ targets: [this.plant], att: att * times, hp: hp * times });
   }
   override *perform({ att, hp }: Aim): Steps {
+    if (this.herald) yield this.plant.effect(this.herald);
     yield this.plant.gain(hp, att, 'buffData', this.look);
   }
 }
@@ -24,11 +27,13 @@ export class papayaRune extends GrowingRune {
 }
 
 export class superSunFlowerRune extends GrowingRune {
-  protected override readonly look = 'rune_superSunFlowerEff';
+  protected override readonly herald = 'rune_superSunFlowerEff';
 }
 
 /** Its wearer grows now and then when it has let a death skill run again. */
 export class blackRoseRune extends GrowingRune {
+  protected override readonly herald = 'rune_blackRoseEff';
+
   override *grow(): Steps {
     if (this.checkProbability(this.numbers[0]!)) yield* super.grow();
   }
