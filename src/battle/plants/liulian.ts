@@ -12,6 +12,11 @@ export class liulian extends named(KePlant, ['att']) {
   override _getGuoKe(): void {
     if (this._anger === 0 && !this.isHaveSilence()) this._change(this.s.att);
   }
+  override _showGuoKe(): number {
+    this.sound('fruit/liulianhecheng');
+    this.battle.stage.labels(this, 0, this._anger);
+    return Math.max(this.playSkillSkeAni(), this.effect('shieldIn'));
+  }
   override _removeGuoKe(): void {
     this._change(-this._anger);
   }
