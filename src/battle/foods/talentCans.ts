@@ -32,6 +32,7 @@ export class guantou_yhms extends TalentCan {
   protected override eat(unit: Plant): void {
     const { clock, world } = this.battle;
     const [sunshine = 0] = this.skillData;
+    unit.sound('talent/yhms');
     const formChannel = SUNCHANGE_CHANNEL.battle1v1Talent;
     world.run.subJBNum({ subNum: -sunshine, changeNum: sunshine, formChannel, skillTimeCostSunShine: false });
     clock.run(giveUp(unit, ([first]) => first));
@@ -53,7 +54,13 @@ abstract class MarkingCan extends TalentCan {
 }
 export class guantou_dragon extends MarkingCan {}
 export class guantou_jcyj extends MarkingCan {}
-export class guantou_lhlj extends MarkingCan {}
+/** Its eater is linked to the others, which is seen at once. */
+export class guantou_lhlj extends MarkingCan {
+  protected override eat(unit: Plant): void {
+    unit.effect('talentSoulEff');
+    super.eat(unit);
+  }
+}
 export class guantou_lianzi extends MarkingCan {}
 export class guantou_pirate extends MarkingCan {}
 export class guantou_rose extends MarkingCan {}
