@@ -56,7 +56,8 @@ export class EnoughView extends ItemOffer<EnoughData> {
     const wish = isRefresh ? '立刻刷新一次商店' : '立刻把它带回家';
     this.$('_text', RichText)!.text = isCard
       ? `<b>阳光不够了，要<color=#EE6D17>${wish}</color>吗？</b>`
-      : `<b>保存到<color=#4fb32b>下回合</color>，额外<color=#4fb32b>+${left}阳光</color></b>`;
+      : `<size=28><outline color=#000000 width=2><i><b><color=#ffffff>保存到</color><color=#5aff00>下回合</color>` +
+        `<color=#ffffff>，额外</color><color=#5aff00>+${left}阳光</color></b></i></outline></size>`;
     setText(this.$('_btNo'), isCard ? '算了' : '直接开战');
     this.showStock(propsId, this.$('_btUse')!, this.$('_btVideo')!);
   }
