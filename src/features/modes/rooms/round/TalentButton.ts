@@ -1,4 +1,4 @@
-import { Component, hits, type Touch, tween } from '#engine';
+import { Component, hits, type Touch, tween, WHITE } from '#engine';
 import { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import type { Plant } from '#src/battle/units/Plant';
 import { EIconPic } from '#src/enums/pictures';
@@ -13,6 +13,7 @@ import { writeTalent } from '../talentInfo';
 
 const HOLD = 0.5;
 const FULL = 2;
+const USED_UP = 0xaeaeae;
 
 /** Makes the first number green: how far a count such as "2/5" has come, or how much sunshine the next round brings. */
 const countText = (label: string): string =>
@@ -78,6 +79,7 @@ export class TalentButton extends Component {
     if (id !== this._id) loadIconSprite(this.node.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
     this._id = id;
     this.node.need('ring').getComponent(BoxSwitch)!.index = talent.isActive ? 1 : 0;
+    this.node.need('icon').tint = talent.isActive && !talent.isReady ? USED_UP : WHITE;
     const isOn = this.isArmed || (id === TalentType.zhiWuDaJiSi && state.count > 0);
     this.node.need('plate').getComponent(BoxSwitch)!.index = isOn ? 2 : talent.isReady ? 1 : 0;
     if (label !== this._label) this._write(label, talent.isFull);
