@@ -100,8 +100,10 @@ export const shop = topic({
     holder.destroyAllChildren();
     cell.active = can !== null;
     if (!can) return;
-    const { itemid } = can.info;
+    const { itemid, rank } = can.info;
     holder.addChild(instantiate(icon('can', getFoodPicPath(itemid), { size: [54, 54] })));
+    // Cans of the arena's talents count as foods, and show their tier as those do.
+    if (!can.isGT()) holder.addChild(instantiate(tierBadge('rank', rank, { side: 20, at: [-15, 21] })));
   },
 
   /** Draws the prices of the refresh, of plants and of foods, or marks them as free. */

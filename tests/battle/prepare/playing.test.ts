@@ -259,6 +259,12 @@ test('the cans of a run that goes on come out of smoke', async () => {
   expect([smoke.length, cans]).toEqual([1, [false, true, false, false, false]]);
 });
 
+test('a can from a talent of the arena shows its tier, as foods do', async () => {
+  const { panel } = await stall({ guanTouData: [{ name: 'guantou_yhms', gtlv: 1 }, { name: 'guantou_tomato' }] });
+  const badges = [0, 1].map((place) => panel.cellOf(panel.guanTouContent, place).need('food').child('rank') !== null);
+  expect(badges).toEqual([true, false]);
+});
+
 test('a player without enough sunshine for a food is told so, wherever they drop it', async () => {
   const { drag, food, place, toasts } = await stall({ jbNum: 2 });
   drag(food(0), place(3));
