@@ -14,7 +14,8 @@ export class liulian extends named(KePlant, ['att']) {
   }
   override _showGuoKe(): number {
     this.sound('fruit/liulianhecheng');
-    this.battle.stage.labels(this, 0, this._anger);
+    // In a computed fight, the gain is an action of its own, which shows it.
+    if (!this.battle.isPlayingBack()) this.battle.stage.labels(this, 0, this._anger);
     return Math.max(this.playSkillSkeAni(), this.effect('shieldIn'));
   }
   override _removeGuoKe(): void {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
@@ -116,6 +116,19 @@ test('liulian has more attack while it has its shell, unless it is silenced when
   const silenced = liulian.getAtt();
   liulian.removeGuoKeBuff();
   expect([angry > 2, calm, again, silenced, liulian.getAtt()]).toEqual([true, 2, 5, 2, 2]);
+});
+
+test.each([
+  [false, 3],
+  [true, undefined],
+])('liulian shows the attack that its shell gives it, but not for a computed fight (%s)', (isFromServer, att) => {
+  const world = fight({ left: ['liulian'], isFromServer }).stand();
+  const liulian = world.unit(0);
+  withNumbers(liulian, { att: 3 });
+  liulian.removeGuoKeBuff();
+  const labels = vi.spyOn(world.battle.stage, 'labels');
+  liulian.addGuoKeBuff();
+  expect(labels.mock.calls[0]?.[2]).toBe(att);
 });
 
 test('liZhi gives the foremost unit a shell after every second death in its row', () => {
