@@ -19,7 +19,7 @@ export class guantou_lvToSuperFood extends TalentCan {
 
   protected override eat(unit: Plant, times: number): void {
     const { hp, att } = this.strength(times);
-    unit.gain(hp, att, 'buffData');
+    unit.gain(hp, att, 'buffData', null);
     if (!unit.isSuperPlant()) unit.eatFoeverToSuperPlant(unit.getMissingCopies());
   }
 }
