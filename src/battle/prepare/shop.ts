@@ -103,7 +103,7 @@ export const shop = topic({
     const { itemid, rank } = can.info;
     holder.addChild(instantiate(icon('can', getFoodPicPath(itemid), { size: [54, 54] })));
     // Cans of the arena's talents count as foods, and show their tier as those do.
-    if (!can.isGT()) holder.addChild(instantiate(tierBadge('rank', rank, { side: 20, at: [-15, 21] })));
+    if (!can.isGT()) holder.addChild(instantiate(tierBadge('rank', rank, { side: 28, at: [-18, 19] })));
   },
 
   /** Draws the prices of the refresh, of plants and of foods, or marks them as free. */
