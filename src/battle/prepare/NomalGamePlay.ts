@@ -219,6 +219,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override plantToMain(done?: () => void): void {
     this._cuurentBuyPlantIndex = [];
+    this._restButtons();
     super.plantToMain(done);
     // The hints above the cards of the last round are out of date now.
     this.checkNewPlantTipState();

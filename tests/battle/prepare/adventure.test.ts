@@ -467,6 +467,19 @@ test('the hints go as soon as the fight is started', async () => {
   expect([before, hinted()]).toEqual([2, 0]);
 });
 
+test('the start button keeps its place when a fight begins while it pulses', async () => {
+  const { panel, run } = await preparation({ row: ['apple'], run: { jbNum: 0 }, runs: 2 });
+  const button = panel.getStartBtn();
+  const { x, y } = button;
+  (panel as NomalGamePlay).endBeiZhanScale();
+  await run(0.1);
+  expect(button.scale).toBeGreaterThan(1);
+  panel.mainNode.active = false;
+  panel.plantToMain();
+  await run(1);
+  expect([button.x, button.y, button.scale]).toEqual([x, y, 1]);
+});
+
 const { apple, blueberry, ganzhe, rsg, taozi } = ActionPlant;
 test.each([
   ['the better of two fruits', [blueberry, ganzhe, apple], 2, [1]],

@@ -1,4 +1,4 @@
-import { type Node, tween } from '#engine';
+import { type Node, stopTweens, tween } from '#engine';
 import { PLANTON_SHOWTIP as Tip } from '#src/enums/tips';
 import { gg } from '#src/framework/gg';
 import { drawMergeTip, drawTip } from '../tips';
@@ -64,6 +64,13 @@ export const hints = topic({
   },
   endBeiZhanScale(): void {
     pulse(this.getStartBtn());
+  },
+  /** The fight may have begun in the middle of a pulse. Buttons at the screen's edge find their place by their size. */
+  _restButtons(): void {
+    for (const button of [this.getRefreshBtn(), this.getStartBtn()]) {
+      stopTweens(button);
+      button.scale = 1;
+    }
   },
 });
 
