@@ -37,10 +37,12 @@ interface Beginning {
   isLate?: boolean;
   /** The player comes back in the middle of this fight. */
   fought?: Battle1v1FightData;
+  /** False to look at the panel as soon as it is there. */
+  isSeen?: boolean;
 }
 
 /** Opens the preparation of a match whose state the test sets. */
-async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginning = {}) {
+async function inMatch({ first = {}, fought, isLate = false, isSeen = true, save = {} }: Beginning = {}) {
   const world = await panelWorld({ mode: GAMEMODE.battle1v1, save });
   const match = Battle1v1Mgr.Inst;
   plug({ arena: match });
@@ -89,7 +91,7 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
   await gg.panelRouter.loadAsync(PanelConfigs.battleChooseTalent);
   const node = await world.open(PanelConfigs.GameView_1v1Battle);
   await vi.dynamicImportSettled();
-  await world.run(1.5);
+  await world.run(isSeen ? 1.5 : 0.1);
   return {
     ...world,
     curtains,
@@ -380,8 +382,12 @@ test('a second tap on the way into a match starts no second search', async () =>
 
 test('a rival steals sunshine once, also from a player who comes back in the same round', async () => {
   const talent = { id: battleTalentID.qgqs, lv: 1, round: 1, param: null, luncher: true, stealSum: 4, rivalRound: 2 };
-  const { round } = await inMatch({ first: { round: 3, talent } });
-  expect(gg.gameMgr.getJBNum()).toBe(6);
+  const begins = vi.spyOn(GameMgr.prototype, 'beginPreparation');
+  const { round, run } = await inMatch({ first: { round: 3, talent }, isSeen: false });
+  // The theft is seen before the skills that begin the preparation.
+  expect([gg.gameMgr.getJBNum(), begins.mock.calls.length]).toEqual([6, 0]);
+  await run(1);
+  expect(begins).toHaveBeenCalledOnce();
   const panel = gg.gameMgr.getGamePlayCom() as unknown as GamePlay_1v1Battle;
   round({ round: 3, talent, sunshine: 6 });
   panel.plantToMain();

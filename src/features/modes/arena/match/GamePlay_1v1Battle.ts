@@ -3,6 +3,7 @@ import type { Leap } from '#src/battle/prepare/sunshineAnis';
 import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
 import { arenaTalent, isTalentOver, stolenSunshine, withoutOldCans } from '#src/battle/talents/arenaSaves';
 import { giveTalent } from '#src/battle/talents/matchTalents';
+import { EFFECTS } from '#src/battle/units/effects';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
@@ -37,7 +38,8 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   static override readonly settings: readonly string[] = ['talent'];
 
   talent!: TalentBadge;
-  private _stolen = 0;
+  /** The rival has stolen sunshine, which the player hasn't seen yet. */
+  private _isRobbed = false;
   private readonly _mgr = Battle1v1Mgr.Inst;
   protected override readonly duel = this._mgr;
 
@@ -107,18 +109,31 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     const subNum = talent ? stolenSunshine(talent, now, match === id ? last : -1) : 0;
     if (subNum <= 0) return;
     storage.setItem(ROBBED, `${id}_${now}`);
-    this._stolen = Math.min(subNum, gameMgr.getJBNum());
+    this._isRobbed = true;
     gameMgr.subJBNum({ subNum, changeNum: -subNum, formChannel: SUNCHANGE_CHANNEL.battle1v1Talent });
     this._mgr.tellSunshine();
   }
 
-  protected override roundBegun(isNew: boolean): void {
-    if (this._stolen > 0) {
+  /** Shows a theft first: the skills that begin the preparation wait until it was seen. */
+  protected override openRound(begun: () => void): boolean {
+    const isRobbed = this._isRobbed;
+    this._isRobbed = false;
+    if (isRobbed) {
       gg.audioMgr?.playEffect('game1v1/qgqs_df');
       this.screen.sparkle(this.getYgParent().need('icon'), 'qgss2');
-      gg.tzUtils.showToast(`对手偷走了${this._stolen}点阳光`);
     }
-    this._stolen = 0;
+    if (!isRobbed || this.isRoundOpen) return super.openRound(begun);
+    const { seconds } = EFFECTS.qgss2;
+    const open = (): void => {
+      // The fight may have begun meanwhile.
+      if (!this._isClickStart) super.openRound(begun);
+    };
+    void gg.tzUtils.showBlock(-1, null, seconds);
+    this.scheduleOnce(open, seconds, { ignoreSpeed: true });
+    return true;
+  }
+
+  protected override roundBegun(isNew: boolean): void {
     const save = this._mgr.talentSave;
     const now = gg.gameMgr.getRound();
     const { offers = [], talentLv = 1 } = this._mgr.prepareData ?? {};
