@@ -23,6 +23,7 @@ const head = (name: string, x: number, left: number, extra: NodeSpec['components
         text('label', '', { font: 21, color: color.white, align: 'left', at: [18, 0] }),
       ]),
       badge('ready', '准备', { at: [68, -14], color: color.green, font: 17, active: false }),
+      badge('gaveUp', '投降', { at: [-70, 0], color: color.red, font: 22, size: [64, 34], active: false }),
     ],
   );
 

@@ -431,6 +431,7 @@ test('a match shows its result though the first answer is lost, and the best pla
   });
   server.spoil('soloArena/settlementV1', 'lose');
   const asked = catchOpenings();
+  gg.eventManager.emit('Game1v1Battle_GiveUp', true);
   become(PeakFinalsState.over);
   gg.eventManager.emit('DuelMoved');
   await run(8);

@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
 import type { Leap } from '#src/battle/prepare/sunshineAnis';
 import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
@@ -40,6 +41,8 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   talent!: TalentBadge;
   /** The rival has stolen sunshine, which the player hasn't seen yet. */
   private _isRobbed = false;
+  /** Resolves once the player has seen that the rival has given up. */
+  private _signSeen = Promise.resolve();
   private readonly _mgr = Battle1v1Mgr.Inst;
   protected override readonly duel = this._mgr;
 
@@ -139,14 +142,14 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     const { offers = [], talentLv = 1 } = this._mgr.prepareData ?? {};
     this.drawTalent();
     if (!save || (save.round < now && isTalentOver(save, now))) {
-      if (offers.length > 0)
-        ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
-          offers,
-          talentLv,
-          seconds: gg.gameMgr.getRoundConfig(now).WaitTime,
-          left: this._secondsLeft,
-          taken: (offer) => this._take(offer),
-        });
+      if (offers.length === 0) return;
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
+        offers,
+        talentLv,
+        seconds: gg.gameMgr.getRoundConfig(now).WaitTime,
+        left: this._secondsLeft,
+        taken: (offer) => this._take(offer),
+      });
     }
     // The talent was picked, but the page was closed before it worked.
     else if (!isNew && save.round === now) this._work();
@@ -208,11 +211,11 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     else this._mgr.reqRetireRaceC2S();
   }
   private _onGivenUp(isRival: boolean): void {
-    if (isRival) gg.tzUtils.showToast('对手已投降');
+    if (isRival) this._signSeen = wait(this.rivalHead.giveUp() * 1000);
   }
 
   protected override matchOver(state: PeakFinalsState): void {
-    if (state === PeakFinalsState.over) void open1v1Result();
+    if (state === PeakFinalsState.over) void this._signSeen.then(open1v1Result);
     else leaveClosedMatch();
   }
 }
