@@ -143,6 +143,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     this.drawTalent();
     if (!save || (save.round < now && isTalentOver(save, now))) {
       if (offers.length === 0) return;
+      this.talent.empty();
       ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
         offers,
         talentLv,

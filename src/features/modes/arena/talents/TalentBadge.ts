@@ -24,16 +24,32 @@ export class TalentBadge extends Component {
     node.active = !!row;
     this.hideInfo();
     if (!row) return;
-    node.need('frame').getComponent(BoxSwitch)!.index = talent!.lv - 1;
+    for (const part of ['frame', 'glow']) node.need(part).getComponent(BoxSwitch)!.index = talent!.lv - 1;
+    node.need('icon').active = true;
     loadIconSprite(node.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
     node.need('jar').active = saved !== null;
     setText(node.need('jar'), saved ?? 0);
     setText(node.need('info/name'), `${row.name} Lv.${talent!.lv}`);
     node.need('info/content').needComponent(RichText).text = describe(row, talent!.lv, 24);
   }
-  /** Called when the talent has just been picked. */
+  /** Empties the frame, as the next talent is being picked. */
+  empty(): void {
+    this.node.need('icon').active = false;
+    this.hideInfo();
+  }
+  /** Called when the talent has just been picked: it glows in the colour of its level. */
   shine(): void {
     const { node } = this;
+    const glow = node.need('glow');
+    glow.active = true;
+    glow.scale = 1;
+    glow.opacity = 255;
+    tween(glow)
+      .to(0.7, { scale: 1.7, opacity: 0 }, 'sineOut')
+      .call(() => {
+        glow.active = false;
+      })
+      .start();
     stopTweens(node);
     node.scale = 0.4;
     tween(node).to(0.25, { scale: 1.25 }, 'backOut').to(0.2, { scale: 1 }).start();

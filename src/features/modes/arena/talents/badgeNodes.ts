@@ -15,12 +15,16 @@ const frame = (level: number): BoxStyle => ({
 /** Blue, purple and gold, from the first level to the third. */
 export const talentFrames = [1, 2, 3].map(frame);
 
+/** The light around a talent that was just picked. */
+const glows = [1, 2, 3].map((level): BoxStyle => ({ fill: rarityColor(level), fillAlpha: 0.7, radius: 24 }));
+
 /** `TalentBadge.show` fills it. `tell` is the position of the talent's description. */
 export const talentBadge = (
   name: string,
   { side = 64, tell = [0, 0], extra = [], ...place }: Place & { side?: number; tell?: readonly [number, number] } = {},
 ): NodeSpec =>
   group(name, { size: [side, side], active: false, ...place, extra: [use(TalentBadge), ...extra] }, [
+    plate('glow', glows, { size: [side, side], active: false }),
     plate('frame', talentFrames, { size: [side, side] }),
     icon('icon', '', { size: [side * 0.72, side * 0.72] }),
     badge('jar', '00', { at: [0, -side / 2], font: 17, active: false }),
