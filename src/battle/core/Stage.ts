@@ -114,6 +114,8 @@ export interface Screen {
   prices?(by: MatchTalent | null, seconds: number): void;
   /** The player gets sunshine. It flies out of `from`, or out of the middle of the panel without one. */
   sunshine?(from: Origin | null, count: number, told?: string): void;
+  /** A sun flies from a unit that was sold into the jar of the player's talent, which then shows what it holds. */
+  toJar?(from: Plant, seconds: number): void;
   /** One of the player's remaining suns comes to a unit. */
   sunTo?(to: Plant, seconds: number): void;
   /** A can comes to its place, from whoever has made it. */
@@ -292,6 +294,10 @@ export class Stage {
     if (!from || !isUnit(from)) return 0.3 + 0.12 * count;
     // Ranked rooms only show a message.
     return isHurried(from) ? 0 : 0.3 * count;
+  }
+
+  toJar(from: Plant): void {
+    this._screen?.toJar?.(from, TALENT_FLIGHT);
   }
 
   sunTo(to: Plant): number {

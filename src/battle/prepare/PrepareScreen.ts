@@ -113,6 +113,18 @@ export class PrepareScreen extends BattleScreen {
     if (picture) panel.playTalentSonAni(isHelper ? panel.helpLeaps(count) : panel.talentLeaps(count), picture);
     else panel.playYGDownAni(count, from && isUnit(from) ? from.node : panel.node, told);
   }
+  toJar(unit: Plant, seconds: number): void {
+    const jar = this._talentNode()?.find('jar');
+    if (!jar) return;
+    const flight = { from: this._middle(unit), to: this._pointOf(jar), seconds, delay: 0, height: 0 };
+    this._flying.shot('sunEff', 'gold', flight);
+    tween(jar)
+      .delay(seconds)
+      .call(() => this.panel.refreshMainTop())
+      .to(0.12, { scale: 1.4 }, 'sineOut')
+      .to(0.18, { scale: 1 }, 'backOut')
+      .start();
+  }
   sunTo(to: Plant, seconds: number): void {
     const from = this._pointOf(this.panel.getYgParent().need('icon'));
     this._flying.shot('sunEff', 'gold', { from, to: this._middle(to), seconds, delay: 0, height: 0 });

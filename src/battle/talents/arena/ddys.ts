@@ -15,7 +15,7 @@ export class ddys extends LaterTalent {
   override hear(event: BattleEvent): Steps | null {
     if (event.eventTime !== SkillTime.Sell || this.age !== 0) return super.hear(event);
     this.state.count++;
-    this.battle.stage.talent(this.isLeft, 0);
+    if (event.plant) this.battle.stage.toJar(event.plant);
     return null;
   }
 }
