@@ -112,6 +112,8 @@ export interface Screen {
   toOffer?(place: number, by: MatchTalent, seconds: number): void;
   /** Refreshes, plants or foods have become free or cost again, or the talent `by` has changed the prices. */
   prices?(by: MatchTalent | null, seconds: number): void;
+  /** Something flies from the player's talent to these foods of the shop, or to the refresh button without any. */
+  toShop?(by: MatchTalent, foods: readonly number[], seconds: number): void;
   /** The player gets sunshine. It flies out of `from`, or out of the middle of the panel without one. */
   sunshine?(from: Origin | null, count: number, told?: string): void;
   /** A sun flies from a unit that was sold into the jar of the player's talent, which then shows what it holds. */
@@ -269,6 +271,12 @@ export class Stage {
     const seconds = by ? 0.6 : 0;
     this._screen?.prices?.(by, seconds);
     return seconds;
+  }
+
+  /** What has flown to the shop is seen there for a moment. */
+  toShop(by: MatchTalent, foods: readonly number[] = []): number {
+    this._screen?.toShop?.(by, foods, TALENT_FLIGHT);
+    return TALENT_FLIGHT + 0.6;
   }
 
   inhale(place: number, to: Plant, { speed = 1, mark }: { speed?: number; mark?: EffectName } = {}): number {

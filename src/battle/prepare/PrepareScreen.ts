@@ -73,6 +73,23 @@ export class PrepareScreen extends BattleScreen {
     });
     tween(price).delay(seconds).to(0.12, { scale: 1.3 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
   }
+  toShop(by: MatchTalent, foods: readonly number[], seconds: number): void {
+    const { panel } = this;
+    const goals = foods.map((place) => panel.cellOf(panel.shopFoodNode, place));
+    this._sendTo(goals.length > 0 ? goals : [panel.getRefreshBtn()], by, seconds);
+  }
+  /** Lets something fly from a talent to each of these nodes, where it sparkles. */
+  private _sendTo(goals: readonly Node[], by: MatchTalent, seconds: number): void {
+    const from = this._startOf(by);
+    for (const goal of goals)
+      this._flying.shot('talentEff', 'gold', { from, to: this._pointOf(goal), seconds, delay: 0, height: 0 });
+    tween(this.node)
+      .delay(seconds)
+      .call(() => {
+        for (const goal of goals) this.sparkle(goal, 'talentEff');
+      })
+      .start();
+  }
   inhale(place: number, to: Plant, seconds: number, mark?: EffectName): void {
     const cell = this.panel.cellOf(this.panel.shopNode, place);
     if (mark) this.sparkle(cell, mark);

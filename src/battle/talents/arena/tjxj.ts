@@ -11,7 +11,8 @@ export class tjxj extends ArenaTalent {
     const [count = 0] = this.numbers;
     this.done();
     world.run.skillFreeNum += count;
-    yield this.act();
+    const foods = this.side.shopFoods.flatMap(({ food }, place) => (food ? place : []));
+    yield Math.max(this.act(), stage.toShop(this, foods));
     stage.prices();
   }
 }

@@ -8,7 +8,7 @@ export class wxgd extends ArenaTalent {
     const [count = 0] = this.numbers;
     this.done();
     world.run.freeRefreshShopCount += count;
-    yield this.act();
+    yield Math.max(this.act(), stage.toShop(this));
     stage.prices();
   }
 }
