@@ -76,10 +76,10 @@ export class PrepareScreen extends BattleScreen {
   toShop(by: MatchTalent, foods: readonly number[], seconds: number): void {
     const { panel } = this;
     const goals = foods.map((place) => panel.cellOf(panel.shopFoodNode, place));
-    this._sendTo(goals.length > 0 ? goals : [panel.getRefreshBtn()], by, seconds);
+    this.sendTo(goals.length > 0 ? goals : [panel.getRefreshBtn()], by, seconds);
   }
   /** Lets something fly from a talent to each of these nodes, where it sparkles. */
-  private _sendTo(goals: readonly Node[], by: MatchTalent, seconds: number): void {
+  sendTo(goals: readonly Node[], by: MatchTalent, seconds: number): void {
     const from = this._startOf(by);
     for (const goal of goals)
       this._flying.shot('talentEff', 'gold', { from, to: this._pointOf(goal), seconds, delay: 0, height: 0 });

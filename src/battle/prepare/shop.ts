@@ -1,5 +1,6 @@
 import { instantiate, type Node, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
+import type { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { GAMEMODE, SpentOn } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -9,11 +10,14 @@ import { card, tierBadge } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { did } from '#src/upper/deeds';
 import { drawIce } from './ice';
+import { plantCard } from './plantCard';
 import { topic } from './topic';
 
 /** Seconds in which the old cards turn away, and until the new ones can be touched. */
 const TURN = 0.13;
 const SETTLING = 0.5;
+/** Seconds in which a talent of the arena reaches the cards that it changes. */
+const CHANGING = 0.5;
 
 /** The shop as a whole: what it offers, what it costs, and how it changes. */
 export const shop = topic({
@@ -38,7 +42,7 @@ export const shop = topic({
   },
 
   /** The cards that have changed turn over together. Touches are blocked meanwhile. */
-  _exchange({ plants, foods, byRune, byTalent }: ShopChange): void {
+  _exchange({ plants, first, foods, byRune, byTalent }: ShopChange): void {
     // The shop may hold fewer plants than before.
     for (const place of this.shopNode.children.keys())
       if (!gg.gameMgr.battle.left.shopPlants[place]?.plantData) this.onShopUIRefresh(place);
@@ -49,23 +53,46 @@ export const shop = topic({
           this.onShopUIRefresh(place);
           const cell = this.cellOf(this.shopNode, place);
           if (byRune.includes(place)) this.screen.sparkle(cell, 'rune_refreshEff');
-          if (byTalent.includes(place)) this.screen.sparkle(cell, 'talentEff');
+          const before = first.find((one) => one.place === place);
+          if (before) this._showFirst(place, before.card);
+          else if (byTalent.includes(place)) this.screen.sparkle(cell, 'talentEff');
         },
       })),
       ...foods.map((place) => ({ cell: this.cellOf(this.shopFoodNode, place), draw: () => this.drawFood(place) })),
     ];
     // In ranked rooms the time for a preparation is short.
     const turn = gg.gameMgr.getGameMode() === GAMEMODE.pvp ? TURN / 2 : TURN;
-    void gg.tzUtils.showBlock(-1, null, turn + SETTLING);
+    const changing = first.length > 0 ? CHANGING : 0;
+    void gg.tzUtils.showBlock(-1, null, turn + SETTLING + changing);
     for (const { cell, draw } of turns)
       tween(cell).to(turn, { scaleX: 0 }, 'sineIn').call(draw).to(turn, { scaleX: 1 }, 'sineOut').start();
     tween(this.shopNode)
       .delay(turn)
       .call(() => gg.audioMgr?.playEffect('game/onRefresh'))
       .delay(SETTLING)
-      .call(() => gg.tzUtils.hideBlock())
+      .call(() => this._sendTalent(first.map(({ place }) => this.cellOf(this.shopNode, place))))
+      .delay(changing)
+      .call(() => {
+        for (const { place } of first) this.onShopUIRefresh(place, 0, 'new');
+        gg.tzUtils.hideBlock();
+      })
       .start();
     this.drawPrices();
+  },
+
+  /** Shows another card than the one that lies there, until a talent has reached it. */
+  _showFirst(place: number, action: ActionPlant): void {
+    const { left, world } = gg.gameMgr.battle;
+    const offer = left.shopPlants[place]?.plantData;
+    const row = world.tool.getCfg(action);
+    if (!offer || !row) return;
+    const holder = this.cellOf(this.shopNode, place).need('plant');
+    holder.destroyAllChildren();
+    holder.addChild(plantCard({ ...offer, action, cultivateLV: world.cards.level(action) || 1 }, row));
+  },
+  _sendTalent(cells: readonly Node[]): void {
+    const { talent } = gg.gameMgr.battle.left;
+    if (talent && cells.length > 0) this.screen.sendTo(cells, talent, CHANGING);
   },
 
   /** Draws the whole shop and the cans as they are now. */

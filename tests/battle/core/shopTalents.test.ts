@@ -36,7 +36,7 @@ test('the replicator fills the next shop with the last opponent’s plants alone
   const { left, offers, pool } = room('fuZhiZhe', { numbers: [0], facts: [apple, nut] });
   left.refreshShop();
   expect([left.useTalent(), left.useTalent()]).toEqual([null, '每回合只能使用一次']);
-  expect(left.refreshShop(true)).toEqual({ plants: [0, 1], foods: [], byTalent: [0, 1], byRune: [] });
+  expect(left.refreshShop(true)).toEqual({ plants: [0, 1], foods: [], byTalent: [0, 1], byRune: [], first: [] });
   expect(offers()).toEqual(['apple', 'nut', null, null]);
   expect(left.shopPlants[0]!.isReplicator).toBe(true);
   expect(pool()).toMatchObject({ apple: 4, nut: 4, hg: 50 });

@@ -82,6 +82,12 @@ test('talents bring a copy of a unit on the board, or a plant of high tiers, wit
   const counts = [1, 2, 3, 4].map(() => regulars.side.refreshShop(true).byTalent.length);
   expect(counts).toEqual([0, 1, 0, 0]);
 
+  const grown = preparation({ name: 'gjcs', numbers: [1, 1] }, [{ pear: { cultivateLV: 4 } }]);
+  const { first } = grown.side.refreshShop(true);
+  expect(first.map(({ place }) => grown.side.shopPlants[place]!.plantData)).toMatchObject([
+    { action: ActionPlant.pear, cultivateLV: 4 },
+  ]);
+
   const cards = { apple: [1, 9], hg: [1, 9], papaya: [5, 1], spider: [6, 1] } as const;
   const chosen = preparation({ name: 'gjxz', numbers: [1, 1] }, ['hg'], cards);
   const brought = chosen.side

@@ -14,6 +14,10 @@ export interface Draw {
   card: ActionPlant;
   /** The talent of a ranked room that has brought it. */
   by?: 'isReplicator' | 'isTalentGet' | 'admin';
+  /** The card that is seen there first, before a talent of the arena changes it. */
+  first?: ActionPlant;
+  /** Level of the plant, from 1; that of the player's card when absent. */
+  star?: number;
 }
 
 /** The places of the shop that a refresh has changed. */
@@ -23,6 +27,8 @@ export interface ShopChange {
   /** Plants that a talent has brought, and those that a rune has, for the first time in the run. */
   byTalent: number[];
   byRune: number[];
+  /** Plants that are seen before a talent of the arena changes them. */
+  first: { place: number; card: ActionPlant }[];
 }
 
 const LAST_ROUND = 9999;
@@ -121,12 +127,13 @@ export const refreshing = topic({
 
   /** Fills the places of the shop. Plants get the level `star`; without it, that of the player's own cards. */
   _fill(draws: readonly Draw[], foods: number, star?: number): ShopChange {
-    const change: ShopChange = { plants: [], foods: [], byTalent: [], byRune: [] };
-    for (const { by, card, place } of draws) {
-      const slot = this._putOffer(place, card, star);
+    const change: ShopChange = { plants: [], foods: [], byTalent: [], byRune: [], first: [] };
+    for (const { by, card, first, place, star: ownStar } of draws) {
+      const slot = this._putOffer(place, card, ownStar ?? star);
       if (by === 'isReplicator' || by === 'isTalentGet') slot[by] = true;
       change.plants.push(place);
       if (by) change.byTalent.push(place);
+      if (first) change.first.push({ place, card: first });
       if (this._appendToShopShowed(card)) change.byRune.push(place);
     }
     const wishes = idsOf(this.battle.world.run.debugShopFoodList);

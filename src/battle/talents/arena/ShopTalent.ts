@@ -11,8 +11,10 @@ export abstract class ShopTalent extends ArenaTalent {
     const count = ++this.state.count;
     if (count % every === 0 && count <= every * times) this.change(draws);
   }
-  /** Replaces a drawn offer by this card. The shop highlights plants that a talent has brought. */
-  protected offer(draw: Draw, card: number): void {
+  /** Replaces a drawn offer by this card, at a level other than the player's if `star` says so. */
+  protected offer(draw: Draw, card: number, star?: number): void {
+    draw.first = draw.card;
+    draw.star = star;
     this.side._swap(draw, card);
     draw.by = 'admin';
     this.act();

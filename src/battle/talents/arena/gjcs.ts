@@ -7,6 +7,6 @@ export class gjcs extends ShopTalent {
   protected override change(draws: readonly Draw[]): void {
     const [unit] = this.battle.getRandomPlant(1, { isLeft: this.isLeft });
     const draw = randomList(draws, this.battle.world.random);
-    if (unit && draw) this.offer(draw, unit.plantType);
+    if (unit && draw) this.offer(draw, unit.plantType, unit.star);
   }
 }
