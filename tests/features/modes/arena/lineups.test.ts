@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { instantiate, Label, wait } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
-import { lineupRow, showLineup } from '#src/features/modes/arena/lineups/lineupCells';
+import { lineupRow, showLineup, showUnits } from '#src/features/modes/arena/lineups/lineupCells';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -52,6 +52,8 @@ test('rows can be shown before the battle code has loaded', async () => {
   showLineup(node, row);
   const places = node.children.map((cell) => cell.need('plant').active);
   expect(places).toEqual([true, true, false, false, false]);
+  showUnits(node, [null, row[0]!, null, null, null]);
+  expect(node.children.filter(({ active }) => active).map(({ x }) => x)).toEqual([0]);
 });
 
 test('a row that the server refuses is kept, and sent again for the place that it was built for', async () => {

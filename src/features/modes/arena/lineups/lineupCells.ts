@@ -8,6 +8,7 @@ import { badge } from '#src/ui/kit/meters';
 import { LineupPlantItem } from './LineupPlantItem';
 
 const CELL = [96, 118] as const;
+const STEP = 104;
 
 /** Frames of a place: first that of an empty one, then those of a unit by its rarity. */
 const frames = [0, 1, 2, 3].map(
@@ -19,8 +20,11 @@ const frames = [0, 1, 2, 3].map(
   }),
 );
 
+/** Places count from the right. */
+const xOf = (i: number, count: number): number => ((count - 1) / 2 - i) * STEP;
+
 const cell = (_: unknown, i: number): NodeSpec =>
-  group(`cell${i}`, { size: CELL, at: [((ROW_SIZE - 1) / 2 - i) * 104, 0], extra: [use(LineupPlantItem)] }, [
+  group(`cell${i}`, { size: CELL, at: [xOf(i, ROW_SIZE), 0], extra: [use(LineupPlantItem)] }, [
     plate('frame', frames, { size: CELL }),
     group('plant', { active: false }, [
       icon('icon', '', { size: [72, 72], at: [0, 8] }),
@@ -38,4 +42,15 @@ export const lineupRow = (name: string, place: Place = {}): NodeSpec =>
 
 export function showLineup(row: Node, lineup: GivenRow): void {
   for (const [i, node] of row.children.entries()) node.needComponent(LineupPlantItem).show(lineup[i] ?? null);
+}
+
+/** Shows the units side by side, without the row's empty places and without their strength. */
+export function showUnits(row: Node, lineup: GivenRow): void {
+  const units = lineup.filter(Boolean);
+  for (const [i, node] of row.children.entries()) {
+    node.active = i < units.length;
+    node.x = xOf(i, units.length);
+    node.needComponent(LineupPlantItem).show(units[i] ?? null);
+    for (const name of ['tier', 'attack', 'health']) node.need('plant').need(name).active = false;
+  }
 }

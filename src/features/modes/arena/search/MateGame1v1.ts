@@ -1,4 +1,5 @@
 import { type Node, tween } from '#engine';
+import { headName } from '#src/battle/fight/heads';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -10,12 +11,12 @@ import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
-import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { ArenaMainMgr } from '../hub/ArenaMainMgr';
-import { showLineup } from '../lineups/lineupCells';
+import { showUnits } from '../lineups/lineupCells';
 import { Battle1v1Mgr } from '../match/Battle1v1Mgr';
 import { arenaPass } from '../season/arenaPass';
 import { type Found, Search } from './Search';
@@ -34,6 +35,8 @@ declare module '#src/framework/panels/PanelData' {
 
 /** Seconds for which the rival is shown before the match opens. */
 const GREETING = 5;
+/** Longer names are cut. */
+const NAME_LENGTH = 8;
 
 /** The search for a rival. */
 export class MateGame1v1 extends BaseClass<MatchData> {
@@ -47,7 +50,6 @@ export class MateGame1v1 extends BaseClass<MatchData> {
     this._drawOwn(data.lineup);
     this._search = new Search(data.team, (found) => this._found(found));
     this._search.begin();
-    this.schedule(this._count, 0.25, { ignoreSpeed: true });
   }
   override onDestroy(): void {
     this._search?.drop();
@@ -63,22 +65,15 @@ export class MateGame1v1 extends BaseClass<MatchData> {
     const player = { name, avatar, headBox: gg.userMgr.userWearHeadBoxId, userId: '' };
     const card = this.$('_own')!;
     drawCard(card, { player, score, division, row, pass: PassState.none });
-    void arenaPass.ask().then((home) => home && card.isValid && showPass(card.need('pass'), home.state));
-  }
-
-  private _count(): void {
-    const passed = Math.floor((vq_common.servertime.now - (this._search?.since ?? 0)) / 1000);
-    setText(this.$('_time'), `等待时间：${passed}秒`);
+    void arenaPass.ask().then((home) => home && card.isValid && drawPass(card, home.state));
   }
 
   private _found(found: Found): void {
     if (!this.isValid) return;
     // From now on the player can't leave.
     this._search = null;
-    this.unschedule(this._count);
     for (const name of ['_btCancel', '_btClose']) this.$(name)!.active = false;
     setText(this.$('_title'), '匹配成功');
-    setText(this.$('_time'), '即将进入战斗');
     gg.audioMgr?.stopBgm();
     gg.audioMgr?.playEffect('game1v1/matchSuccess');
     const rival = this.$('_rival')!;
@@ -112,10 +107,15 @@ export class MateGame1v1 extends BaseClass<MatchData> {
 }
 
 function drawCard(card: Node, { division, pass, player, row, score }: Found): void {
-  setText(card.need('name'), player.name || '匿名玩家');
+  setText(card.need('name'), headName(player.name, NAME_LENGTH));
   setText(card.need('score'), score);
   loadIconSprite(card.need('division'), divisionPicture(division));
   void card.need('head').needComponent(HeadIcon).setData(player.avatar, player.headBox);
-  showPass(card.need('pass'), pass);
-  showLineup(card.need('row'), row);
+  drawPass(card, pass);
+  showUnits(card.need('row'), row);
+}
+
+/** The card of a player with a pass looks richer. */
+function drawPass(card: Node, pass: PassState): void {
+  card.getComponent(BoxSwitch)!.index = pass;
 }

@@ -8,7 +8,6 @@ import type { LoginResult, ResMatchStatus, ResSoloArenaMatchResult } from '#src/
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { ReqCancelMatchC2S, ReqSoloArenaMatchC2S, ReqSoloArenaMatchResultC2S } from '#src/network/proto/ProtoSoloArena';
 import { NetMgr } from '#src/network/socket/NetMgr';
-import { vq_common } from '#src/platform/vq_common';
 import { readRow } from '../match/records';
 
 /** What is shown of the rival. */
@@ -27,7 +26,6 @@ const AGAIN_MS = 1000;
 
 /** Searches until a rival is found: when the search ends otherwise, such as by a lost connection, it starts again. */
 export class Search {
-  readonly since = vq_common.servertime.now;
   private _cancelled: ((isCancelled: boolean) => void) | null = null;
   private _patience: WallTimer | null = null;
   private _again: WallTimer | null = null;
