@@ -29,11 +29,10 @@ export class EnterLineup extends PopupPanel {
     const chosen = this._mgr.getChooseMatchTeamIndex();
     fillList(this.$('_list', VirtualList), PLACES, (cell, place) => {
       const isFilled = this._mgr.hasTeam(place);
-      cell.node.getComponent(BoxSwitch)!.index = place === chosen && isFilled ? 1 : 0;
+      cell.node.getComponent(BoxSwitch)!.index = place === chosen ? 1 : 0;
       setText(cell.$('_name'), `阵容${place}`);
       showLineup(cell.$('_row')!, this._mgr.teamAt(place));
-      cell.$('_btChoose')!.active = isFilled && place !== chosen;
-      cell.$('_chosen')!.active = isFilled && place === chosen;
+      cell.$('_btChoose')!.active = isFilled;
       setText(cell.$('_btChallenge'), isFilled ? '重新挑战' : '挑战');
     });
   }

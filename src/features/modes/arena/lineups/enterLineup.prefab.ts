@@ -5,7 +5,6 @@ import { greenButton, yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
-import { badge } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';
 import { EnterLineup } from './EnterLineup';
 import { lineupRow } from './lineupCells';
@@ -16,8 +15,7 @@ const grounds: readonly BoxStyle[] = [
 ];
 
 const lineup = plate('row', grounds, { size: [880, 140], extra: [use(BaseClass)] }, [
-  text('_name', '', { font: 28, at: [-368, 18] }),
-  badge('_chosen', '参赛中', { font: 18, color: color.green, at: [-368, -24], active: false }),
+  text('_name', '', { font: 28, at: [-368, 0] }),
   lineupRow('_row', { at: [-44, 0] }),
   greenButton('_btChoose$', '选择', { size: [142, 54], font: 24, at: [344, 31] }),
   yellowButton('_btChallenge$', '挑战', { size: [142, 54], font: 24, at: [344, -31] }),
