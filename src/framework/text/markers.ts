@@ -34,6 +34,19 @@ export const markedOnPaper = (text: string): string => richStrCfgToColor(text, '
 export const talentOnPaper = (isActive: unknown, text: string, size: number): string =>
   `<b><size=${size}><color=#D47608>${isActive ? '主动' : '被动'}：</color></size></b>${markedOnPaper(text)}`;
 
+/** Blue for talents that work by themselves, orange for those that the player triggers: the word, and the numbers. */
+const kindColors = [
+  { word: '#0E86A8', numbers: '#4A63D8' },
+  { word: '#A86E00', numbers: '#C2560F' },
+] as const;
+
+/** As `talentOnPaper`, in colours that tell the two kinds of talents apart. */
+export function talentInColors(isActive: unknown, text: string, size: number): string {
+  const { numbers, word } = kindColors[isActive ? 1 : 0];
+  const kind = `<b><size=${size}><color=${word}>${isActive ? '主动' : '被动'}：</color></size></b>`;
+  return kind + richStrCfgToColor(text, '#', numbers, '#5a3b1a');
+}
+
 /** Turns a configuration text into rich text in the normal colour, with the marked parts highlighted. */
 export function richStrCfgToColor(
   text: string | null | undefined,

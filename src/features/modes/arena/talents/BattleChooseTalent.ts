@@ -8,7 +8,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import type { OfferedTalent } from '../match/records';
-import { describe, talentAt } from './talentWords';
+import { describeKind, talentAt } from './talentWords';
 
 export interface TalentOffer {
   offers: readonly OfferedTalent[];
@@ -68,7 +68,7 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     if (!row) return;
     card.getComponent(BoxSwitch)!.index = offer.lv - 1;
     card.need('name').getComponent(Label)!.text = row.name;
-    card.need('text').getComponent(RichText)!.text = describe(row, offer.lv, 22);
+    card.need('text').getComponent(RichText)!.text = describeKind(row, offer.lv, 22);
     setText(card.need('level'), `${offer.lv}级`);
     loadIconSprite(card.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
   }

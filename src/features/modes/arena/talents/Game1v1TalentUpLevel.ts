@@ -11,7 +11,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { drawLevel } from './Game1v1TalentMap';
-import { describe, talentAt } from './talentWords';
+import { describeKind, talentAt } from './talentWords';
 
 interface TalentData {
   talentId: number;
@@ -75,7 +75,7 @@ export class Game1v1TalentUpLevel extends PopupPanel<TalentData> {
       const { price, tip } = stepTo(row, level);
       drawLevel(place, row, level);
       setText(place.need('name'), row.name);
-      setText(place.need('text'), describe(row, level));
+      setText(place.need('text'), describeKind(row, level, 20));
       place.need('done').active = prepare1v1Mgr.INST.game1v1TalentUnlockLevel(row.id) >= level;
       setText(place.need('tip'), tip);
       const button = this.$(`_btUnlock#${level}`)!;
