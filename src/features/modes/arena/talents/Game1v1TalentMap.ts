@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { type ClickEvent, Label, type Node, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -11,13 +11,16 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { color } from '#src/ui/kit/look';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
-import { describe } from './talentWords';
 
 const LEVELS = [1, 2, 3];
 const DARK = 0x8a8a8a;
 const WHITE = 0xffffff;
+/** Colours of a talent's name. */
+const CHOSEN = 0xd47608;
+const LOCKED = 0x948ca2;
 
 const highest = (id: number): number => prepare1v1Mgr.INST.game1v1TalentUnlockLevel(id);
 
@@ -27,7 +30,8 @@ export class Game1v1TalentMap extends BaseClass {
 
   private _chosen: Battle1v1TalentRow | null = null;
 
-  override show({ onShowed }: ShowRequest): void {
+  override async show({ onShowed }: ShowRequest): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
     gg.eventManager.on('Game1v1TalentDataUpdate', this._draw, this);
@@ -40,15 +44,15 @@ export class Game1v1TalentMap extends BaseClass {
     fillList(this.$('_list', VirtualList), rows, (cell, row) => {
       drawLevel(cell.node, row, Math.max(1, highest(row.id)));
       setText(cell.$('_name'), row.name);
+      const ink = row === this._chosen ? CHOSEN : highest(row.id) > 0 ? color.ink : LOCKED;
+      cell.$('_name', Label)!.color = ink;
       cell.$('_in')!.active = row === this._chosen;
     });
     const row = this._chosen;
     if (!row) return;
     setText(this.$('_talentName'), row.name);
     for (const level of LEVELS) {
-      const place = this.$(`_level${level}`)!;
-      drawLevel(place, row, level);
-      setText(place.need('text'), describe(row, level));
+      drawLevel(this.$(`_level${level}`)!, row, level);
     }
   }
 

@@ -1,6 +1,6 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { list } from '#src/ui/kit/lists';
 import { boxes } from '#src/ui/kit/look';
@@ -16,10 +16,7 @@ const talent = group('_btRow$', { size: [132, 142], extra: [use(BaseClass), use(
 ]);
 
 const level = (one: number): NodeSpec =>
-  box(`_level${one}`, boxes.row, { size: [396, 126], at: [0, 292 - one * 136] }, [
-    ...levelNodes(82, -144, 0),
-    richText('text', '', { font: 18, width: 276, lineHeight: 24, at: [-90, 0] }),
-  ]);
+  group(`_level${one}`, { size: [112, 112], at: [0, 296 - one * 136] }, levelNodes(112));
 
 export default page('科技', { panel: use(Game1v1TalentMap), ground: garden({ light: dusk }) }, [
   box('board', boxes.window, { size: [750, 590], at: [-244, -34] }, [
