@@ -1,13 +1,17 @@
+import { RichText } from '#engine';
 import type { FetchedOpponent } from '#src/battle/run/opponents/Opponent';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MatchPlayer } from '#src/network/messages/matches';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { Preview } from '../../results/RightPreview';
 import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
-import { TalentBadge } from '../talents/TalentBadge';
+import { describe, talentAt } from '../talents/talentWords';
 import type { Rival } from './records';
 
 interface RivalData {
@@ -38,6 +42,17 @@ export class SoloRightPreview extends Preview<RivalData> {
     setText(this.$('_score'), score);
     loadIconSprite(this.$('_division')!, divisionPicture(division));
     showPass(this.$('_pass')!, pass);
-    this.$('_talent', TalentBadge)!.show(talent);
+    this._drawTalent(talent);
+  }
+
+  private _drawTalent(talent: Rival['talent']): void {
+    const row = talent && talentAt(talent.id);
+    const place = this.$('_talent')!;
+    place.active = !!row;
+    if (!row) return;
+    place.need('frame').getComponent(BoxSwitch)!.index = talent.lv - 1;
+    loadIconSprite(place.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
+    setText(place.need('name'), row.name);
+    place.need('text').needComponent(RichText).text = describe(row, talent.lv, 24);
   }
 }
