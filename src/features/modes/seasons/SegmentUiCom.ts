@@ -1,4 +1,4 @@
-import { Component, type Node, ProgressBar, stopTweens, tween } from '#engine';
+import { Component, type Node, ProgressBar, stopTweens, type Tween, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { bandOf, type DivisionBand } from '#src/network/messages/ranks';
@@ -62,7 +62,8 @@ export class SegmentUiCom extends Component {
 
   /**
    * Counts from the old score to the new one; without an old one the bar only fills. Where another band begins, the bar
-   * stops for a moment and a star appears or goes out. The division is also heard, unless `isSilent`.
+   * stops for a moment and a star appears or goes out. The division is also heard. The hub, which shows two places, is
+   * silent, and there the bar may fill twice.
    */
   show(climb: Climb, oldScore: number | null = null, isSilent = false): void {
     this._climb = climb;
@@ -72,7 +73,9 @@ export class SegmentUiCom extends Component {
     this._showDivision(bandOf(score, bands)?.sectionId ?? 0, isSilent);
     stopTweens(this);
     const count = tween(this).delay(DELAY);
-    if (oldScore === null) {
+    const first = bandOf(0, bands);
+    if (isSilent && first && first !== bandOf(score, bands)) this._fillTwice(count, score, first.highest);
+    else if (oldScore === null) {
       this._draw(score, 0, 0);
       count.value(SECONDS, 0, 1, (part) => this._draw(score, part, Math.round(score * part)));
     } else {
@@ -87,8 +90,21 @@ export class SegmentUiCom extends Component {
     count.start();
   }
 
-  /** Draws a score. The bar shows only `part` of it, from 0 to 1. */
-  private _draw(score: number, part = 1, label = score): void {
+  /** Fills the whole bar first, as if for the first band, which ends at `top`; then the stars light up, and it fills again. */
+  private _fillTwice(count: Tween<this>, score: number, top: number): void {
+    const bar = this.node.need('place/bar').needComponent(ProgressBar);
+    const fill = (part: number): void => {
+      this._draw(score, 0, Math.floor(top * part), false);
+      bar.progress = part;
+    };
+    fill(0);
+    count
+      .value(SECONDS, 0, 1, fill)
+      .value(SECONDS, 0, 1, (part) => this._draw(score, part, top + Math.floor((score - top) * part)));
+  }
+
+  /** Draws a score. The bar shows only `part` of it, from 0 to 1, and the stars may still be dark. */
+  private _draw(score: number, part = 1, label = score, isLit = true): void {
     const { bands } = this._climb!;
     const band = bandOf(score, bands);
     const { node } = this;
@@ -96,7 +112,8 @@ export class SegmentUiCom extends Component {
     if (!band) return;
     const width = Math.max(1, Math.min(band.highest + 1, band.lowest + 1000) - band.lowest);
     node.need('place/bar').needComponent(ProgressBar).progress = Math.min(1, (score - band.lowest) / width) * part;
-    const { all, lit } = starsOf(score, bands);
+    const { all, lit: reached } = starsOf(score, bands);
+    const lit = isLit ? reached : 0;
     const isFirst = band.sectionId !== this._division;
     if (lit === this._lit && !isFirst) return;
     this._division = band.sectionId;
@@ -123,7 +140,9 @@ export class SegmentUiCom extends Component {
     const strip = this.node.need('place/series');
     strip.active = series !== SeriesState.none;
     setText(strip.need('word'), seriesWords[series]);
-    drawMarks(strip.need('marks'), results);
+    const marks = strip.need('marks');
+    drawMarks(marks, results);
+    for (const [i, mark] of marks.children.entries()) mark.active = i < results.length;
   }
 }
 

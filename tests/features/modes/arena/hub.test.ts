@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node } from '#engine';
+import { director, instantiate, Label, type Node } from '#engine';
 import { ItemWay } from '#src/enums/rewards';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { SegmentUiCom } from '#src/features/modes/seasons/SegmentUiCom';
+import { segment } from '#src/features/modes/seasons/segment';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -168,4 +170,20 @@ test('the rewards of a season are listed though the table has a single place as 
   const panel = await open(PanelConfigs.SoloAward);
   const places = [...panel.walk()].filter(({ activeInTree, name }) => activeInTree && name === '_place');
   expect(places.map((place) => place.need('label').needComponent(Label).text)).toEqual(['第4名：', '第5-10名：']);
+});
+
+test('on the hub, a score beyond the first band fills the bar twice, and the stars light up in between', async () => {
+  const { run } = await panelWorld();
+  const node = instantiate(segment('place'));
+  director.scene!.addChild(node);
+  const bands = [0, 1, 2].map((i) => ({ id: i, sectionId: 1, lowest: 100 * i, highest: 100 * i + 99, maxReward: 0 }));
+  node.needComponent(SegmentUiCom).show({ score: 150, bands, series: 0, results: [] }, null, true);
+  const seen = () => [
+    node.need('place/score').needComponent(Label).text,
+    node.need('stars').children.filter((star) => star.need('on').active).length,
+  ];
+  await run(1.75);
+  expect([Number(seen()[0]) > 80, seen()[1]]).toEqual([true, 0]);
+  await run(1.5);
+  expect(seen()).toEqual(['150', 1]);
 });
