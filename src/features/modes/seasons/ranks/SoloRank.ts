@@ -57,7 +57,8 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
   private readonly _asked = new Map<Tab['ask'], Promise<SeasonRanks | null>>();
   private _tab: Tab | null = null;
 
-  override show({ data, onShowed }: ShowRequest<SeasonRankData | undefined>): void {
+  override async show({ data, onShowed }: ShowRequest<SeasonRankData | undefined>): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
     gg.eventManager.on('TransskyUpdate', this._renew, this);
