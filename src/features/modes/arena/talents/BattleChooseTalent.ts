@@ -94,6 +94,8 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     this._offer = null;
     gg.eventManager.offTarget(this);
     gg.audioMgr?.playEffect('game1v1/selectTalent');
+    // The board can be seen again, but not touched yet.
+    tween(this.node.need('bg')).to(0.1, { opacity: 0 }).start();
     for (let other = 0; other < PLACES; other++) {
       const card = this.$(`_btTalent#${other}`)!;
       if (other === i) tween(card).to(0.2, { scale: 1.1 }, 'backOut').start();
