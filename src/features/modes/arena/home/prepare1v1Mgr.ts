@@ -32,13 +32,15 @@ export class prepare1v1Mgr {
   private readonly _talents = new Map<number, readonly number[]>();
   /** The place for which the player wants to build a row; 0 continues with the place of the run under way. */
   challengeIndex = 0;
+  /** The player has been told why the server refuses the season. */
+  private _hasTold = false;
 
   // The season. These return false when the request fails; what is known stays.
 
   async getSegmentConfig(): Promise<boolean> {
     if (this.segmentConfig.length === 0) {
       const { error, reply } = await askRoom('soloArena/getConfigV1', {});
-      if (error > 0) gg.tzUtils.showToast(`获取1v1配置失败:${error}`);
+      this._tell('获取1v1配置失败', error);
       this.segmentConfig = Object.values(reply?.segmentConfig ?? {});
     }
     return this.segmentConfig.length > 0;
@@ -46,7 +48,7 @@ export class prepare1v1Mgr {
 
   async getSoloHomePage(): Promise<boolean> {
     const { error, reply } = await askRoom('soloArena/homePageV1', {});
-    if (error > 0) gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
+    this._tell('获取1v1主页信息失败', error);
     if (!reply) return false;
     this.soloHomePage = { ...reply };
     this.updateGame1v1TalentUnlock(reply.userSoloTalentMap);
@@ -56,6 +58,12 @@ export class prepare1v1Mgr {
     userMgr.setSoloCompleteNum(3, reply.soloMaxSectionId);
     did('divisionReached');
     return true;
+  }
+
+  private _tell(what: string, error: number): void {
+    if (error <= 0) return;
+    this._hasTold = true;
+    gg.tzUtils.showToast(`${what}:${error}`);
   }
 
   async requestGameHomePageAndCfg(): Promise<boolean> {
@@ -71,8 +79,9 @@ export class prepare1v1Mgr {
   async enterGame1v1(): Promise<boolean> {
     const isPlaying = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.battle1v1;
     const comesBack = isPlaying();
+    this._hasTold = false;
     if (!(await this.requestGameHomePageAndCfg())) {
-      gg.tzUtils.showToast('网络请求失败，请稍后再试');
+      if (!this._hasTold) gg.tzUtils.showToast('网络异常!');
       return false;
     }
     // Meanwhile the lobby may have led the player back into a match.
