@@ -101,6 +101,7 @@ export class PrepareMain extends BaseClass {
     showLineup(this.$('_row')!, this._mgr.teamAt(this._place));
   }
   private _drawTeam(): void {
+    gg.audioMgr?.playEffect('main/mainBtn');
     const { userMgr } = gg;
     setText(this.$('_btTeam'), userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.battle1v1) ?? 1) ?? '');
   }
