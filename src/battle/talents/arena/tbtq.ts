@@ -7,6 +7,11 @@ export class tbtq extends Gift {
   protected override receivers(): readonly Plant[] {
     return this.battle.getAlivePlants(this.isLeft);
   }
+  /** It is heard, but doesn't glow. */
+  protected override act(): number {
+    this.battle.stage.sound('talent/tbtq');
+    return 0;
+  }
   protected override give(unit: Plant): number {
     unit.updateProtecHP(this.numbers[0] ?? 0);
     return 0.3;
