@@ -380,6 +380,23 @@ test('a second tap on the way into a match starts no second search', async () =>
   expect(isOpen(PanelConfigs.MateGame1v1)).toBe(false);
 });
 
+test('the shop shows its own card first, until a talent has reached and changed it', async () => {
+  const talent = { id: battleTalentID.gjcs, lv: 1, round: 0, param: null, luncher: false };
+  const { panel, run } = await inMatch({ first: { talent } });
+  const { left, world } = gg.gameMgr.battle;
+  const [own, brought] = [ActionPlant.apple, ActionPlant.pear];
+  left._fill([{ place: 0, card: brought }], 0);
+  panel._exchange({ plants: [0], foods: [], byRune: [], byTalent: [0], first: [{ place: 0, card: own }] });
+  const isSeen = (unitId: ActionPlant): boolean =>
+    [...panel.shopNode.child('cell0')!.need('plant').walk()].some(
+      (node) => node.getComponent(Label)?.text === world.tool.getCfg(unitId)!.cardName,
+    );
+  await run(0.5);
+  expect([isSeen(own), isSeen(brought)]).toEqual([true, false]);
+  await run(1);
+  expect([isSeen(own), isSeen(brought)]).toEqual([false, true]);
+});
+
 test('a rival steals sunshine once, also from a player who comes back in the same round', async () => {
   const talent = { id: battleTalentID.qgqs, lv: 1, round: 1, param: null, luncher: true, stealSum: 4, rivalRound: 2 };
   const begins = vi.spyOn(GameMgr.prototype, 'beginPreparation');
