@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PvpInviteBook } from '../../rooms/letters/PvpInviteBook';
 
@@ -5,4 +6,8 @@ import { PvpInviteBook } from '../../rooms/letters/PvpInviteBook';
 export class PvpSoloInviteBook extends PvpInviteBook {
   static override readonly className: string = 'PvpSoloInviteBook';
   protected override readonly panel = PanelConfigs.pvpSoloInviteBook;
+
+  protected override fill(): void {
+    gg.audioMgr?.playEffect('main/mainBtn');
+  }
 }
