@@ -34,7 +34,7 @@ export class TalentBadge extends Component {
   }
   /** Empties the frame, as the next talent is being picked. */
   empty(): void {
-    this.node.need('icon').active = false;
+    for (const part of ['icon', 'jar']) this.node.need(part).active = false;
     this.hideInfo();
   }
   /** Called when the talent has just been picked: it glows in the colour of its level. */
