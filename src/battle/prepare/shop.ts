@@ -63,7 +63,8 @@ export const shop = topic({
     // In ranked rooms the time for a preparation is short.
     const turn = gg.gameMgr.getGameMode() === GAMEMODE.pvp ? TURN / 2 : TURN;
     const changing = first.length > 0 ? CHANGING : 0;
-    void gg.tzUtils.showBlock(-1, null, turn + SETTLING + changing);
+    // The motions free the screen as they end, on slow devices later than planned: until then some cards are others.
+    void gg.tzUtils.showBlock(-1, null, turn + SETTLING + 4 * changing);
     for (const { cell, draw } of turns)
       tween(cell).to(turn, { scaleX: 0 }, 'sineIn').call(draw).to(turn, { scaleX: 1 }, 'sineOut').start();
     tween(this.shopNode)

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { Label } from '#engine';
+import { director, Label } from '#engine';
 import { GameMgr } from '#src/battle/run/GameMgr';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -382,7 +382,7 @@ test('a second tap on the way into a match starts no second search', async () =>
 
 test('the shop shows its own card first, until a talent has reached and changed it', async () => {
   const talent = { id: battleTalentID.gjcs, lv: 1, round: 0, param: null, luncher: false };
-  const { panel, run } = await inMatch({ first: { talent } });
+  const { clock, panel, run } = await inMatch({ first: { talent } });
   const { left, world } = gg.gameMgr.battle;
   const [own, brought] = [ActionPlant.apple, ActionPlant.pear];
   left._fill([{ place: 0, card: brought }], 0);
@@ -391,10 +391,13 @@ test('the shop shows its own card first, until a talent has reached and changed 
     [...panel.shopNode.child('cell0')!.need('plant').walk()].some(
       (node) => node.getComponent(Label)?.text === world.tool.getCfg(unitId)!.cardName,
     );
+  const isBlocked = (): boolean => !!director.scene!.descendant('_bkNode_block')?.active;
   await run(0.5);
-  expect([isSeen(own), isSeen(brought)]).toEqual([true, false]);
+  // On a slow device the motions take longer than by the clock. Meanwhile nobody can buy what isn't seen.
+  clock.advance(1000);
+  expect([isSeen(own), isSeen(brought), isBlocked()]).toEqual([true, false, true]);
   await run(1);
-  expect([isSeen(own), isSeen(brought)]).toEqual([false, true]);
+  expect([isSeen(own), isSeen(brought), isBlocked()]).toEqual([false, true, false]);
 });
 
 test('a rival steals sunshine once, also from a player who comes back in the same round', async () => {
