@@ -268,3 +268,19 @@ test('a tower boss pays health for zombies until it has none left, and its zombi
   blows(40);
   expect(names()).toBe('');
 });
+
+test('a tower boss that spreads fire flies through the row, which burns before it is back', () => {
+  const world = towerBoss({ skills: '24', numbers: '10|2|3', left: apples(1, 50) });
+  const { battle, boss } = world;
+  const clips = vi.spyOn(battle.stage, 'clip');
+  battle.PlantEvent({ eventTime: GameBeginPre, param: [0, 1, 2, 3, 4] }, false);
+  const [burning, standing] = [3, 2].map((seconds) => {
+    battle.clock.advance(seconds);
+    return [world.unit(0).fire_mark.count, battle.isAtRest];
+  });
+  expect(clips.mock.calls.some(([who, clip]) => who === boss && clip === 'dash')).toBe(true);
+  expect([burning, standing]).toEqual([
+    [2, false],
+    [2, true],
+  ]);
+});

@@ -4,6 +4,9 @@ import { bossSkill } from '../BossSkill';
 import type { TowerBossPlant } from '../TowerBossPlant';
 
 const PASS = 1;
+/** Seconds until the boss has risen, and from its roar until the flames come. */
+const RISING = 0.5;
+const FLAMES = 0.7;
 
 /** Splits the marks as evenly as possible, at least one for each enemy. Chance decides who gets which share. */
 function sharesOf(marks: number, count: number, random: () => number): number[] {
@@ -29,12 +32,26 @@ export const fireMarks = bossSkill(['percent', 'marks', 'more'], {
     aim.subType === PASS ? passAll(boss, aim.targets) : burn(boss, aim, percent, more),
 });
 
+/** The boss flies through the enemies, and comes back from behind its own row. */
 function* burn(boss: TowerBossPlant, { targets, each }: Aim, percent: number, extraAtt: number): Steps {
-  yield* boss.breatheFire('towerFireMarkEff');
-  yield boss.together(targets, function* (target, i) {
+  const { clock, stage } = boss.battle;
+  yield boss.playFaGuangAni();
+  const flight = stage.clip(boss, 'dash') - RISING;
+  yield RISING;
+  const roar = boss.playSkillSkeAni();
+  clock.after(FLAMES, () => {
+    boss.sound('game/fire');
+    stage.effect('towerFireMarkEff', null, { isLeft: !boss.isLeft });
+  });
+  const land = function* (): Steps {
+    yield flight;
+  };
+  const mark = function* (target: Plant, i: number): Steps {
+    yield roar;
     yield* boss.strike(target, Math.ceil((target.getHp() / 100) * percent));
     target.fire_mark = { count: each[i]!, extraAtt };
-  });
+  };
+  yield clock.all([land(), ...targets.map(mark)]);
 }
 
 function* passAll(boss: TowerBossPlant, dead: readonly Plant[]): Steps {
