@@ -19,7 +19,7 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['agaveEff', hasAgave],
   ['ske/freezeboss', (unit) => unit.getUnfreeState()],
   ['ske/webEff', (unit) => unit.spider_harm_times.times > 0],
-  ['ske/burningEff', (unit) => unit.isHaveBurning()],
+  ['ske/burningEff', (unit) => unit.isHaveBurning() || unit.fire_mark.count > 0],
   ['ske/bloodingEff', (unit) => unit.isHaveBlooding()],
   ['ske/superPlant', isCrowned],
   ['levelUpEff', isCrowned],
