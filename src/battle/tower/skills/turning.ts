@@ -19,6 +19,7 @@ function* turn(boss: TowerBossPlant, { index, summons, targets: [victim] }: Aim)
   // This counts neither as a kill nor as a death to which skills react.
   yield* victim.chuSi(null, { tellsOwnDeath: false });
   boss.sound('game1v1/bys');
+  yield 0.5;
   yield* boss.ZhaoHuan(index, summons, { isLeft: !boss.isLeft, staysWhole: true });
 }
 
