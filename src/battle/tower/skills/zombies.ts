@@ -35,7 +35,7 @@ export const zombies = bossSkill(['count', 'att', 'hp', 'price', 'share', 'drink
         zombie.setBeginFightHpAndAtt(zombie.getHp(), zombie.getAtt());
         return seconds;
       },
-      { look: 'bloodhpEff' },
+      { look: 'bloodhpEff', delay: 0, gap: 0, seconds: 0.5 },
     );
   },
 });
