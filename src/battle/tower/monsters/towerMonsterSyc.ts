@@ -9,7 +9,7 @@ export class towerMonsterSyc extends named(Plant, ['percent']) {
     return { targets: [this], times: this.s.percent };
   }
   override *perform({ times }: Aim): Steps {
-    yield this.playFaGuangAni();
+    yield 0;
     const splash = { time: -1, attOff: [times], attNum: 1, maxAtt: -1 };
     this.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Permanent);
   }

@@ -9,7 +9,7 @@ export const healing = bossSkill(['every', 'percent'], {
       ? { targets: [boss], hp: Math.floor((boss.beginFightHpAndAtt.hp * percent) / 100) }
       : null,
   *perform(boss, { hp }) {
-    yield boss.playFaGuangAni();
+    yield 0;
     boss.gain(hp, 0);
   },
 });

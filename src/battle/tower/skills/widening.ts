@@ -10,7 +10,7 @@ export const widening = bossSkill(['percent', 'kills', 'more'], {
       ? { targets: [boss], times: 1 + Math.floor(boss._killNum / kills) * more }
       : null,
   *perform(boss, { times }, { percent }) {
-    yield boss.playFaGuangAni();
+    yield 0;
     boss.removeSputteringBuff(BuffType.Permanent);
     const splash = { time: -1, attOff: Array<number>(times).fill(percent), attNum: times, maxAtt: -1 };
     boss.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Permanent);
