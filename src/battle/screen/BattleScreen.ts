@@ -137,6 +137,7 @@ export class BattleScreen extends Component implements Screen {
     return convertPoint(UnitView.of(unit).shotNode, this._flying.layer);
   }
 
+  /** Where shots leave and land: the middle of a unit, or the frame of a helper or a talent. */
   protected _startOf(from: Origin): Vec2 {
     return isUnit(from) && !(from instanceof TowerHelpPlant) ? this._middle(from) : this._talentAt(from.isLeft);
   }
@@ -224,7 +225,7 @@ export class BattleScreen extends Component implements Screen {
   // What flies
 
   shot(from: Origin, to: Plant, seconds: number, { delay = 0, look, way = 'fly', sound }: Shot): void {
-    const [start, end] = [this._startOf(from), this._middle(to)];
+    const [start, end] = [this._startOf(from), this._startOf(to)];
     const tone = isUnit(from) ? toneOf(from.plantCategories) : 'gold';
     // High enough to be seen above whoever stands between them.
     const height = 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);

@@ -13,6 +13,10 @@ export class Mecha extends Plant {
   }
 }
 
+const PARTS = { look: 'towerMechaEff', seconds: 0.4 } as const;
+/** Units that step aside for a fight: nobody takes it for a death. */
+const ASIDE = { isAnimated: false, tellsOwnDeath: false };
+
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
 /**
@@ -39,20 +43,30 @@ export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
     if (!core) return;
     this.playHelpAni();
     this.sound('tower/caiBuffLv4');
-    yield this.together(others, (unit) => unit.effect('towerMechaEff'));
-    core.effect('towerMechaEff');
-    core.removeGuoKeBuff();
+    yield this.together(others, (unit, i) => this._collect(unit, i));
+    const { left, stage } = this.battle;
+    yield stage.shot(this, core, PARTS);
+    core.removeGuoKeBuff(0, { isSeen: false });
     const mecha = this._build(core, { hp, att });
     const { place } = core;
-    for (const unit of targets) yield* unit.chuSi(null, { isAnimated: false, tellsOwnDeath: false });
-    this.battle.left.addTempBuyedItemData(place, mecha);
-    yield this.battle.stage.appear(mecha, core.x);
+    yield* core.chuSi(null, ASIDE);
+    left.addTempBuyedItemData(place, mecha);
+    stage.appear(mecha, core.x);
+    yield 1;
+  }
+
+  /** The unit leaves its place, and comes to the helper in parts. */
+  private *_collect(unit: Plant, i: number): Steps {
+    unit.effect('towerMechaEff');
+    yield 0.79;
+    yield* unit.chuSi(null, ASIDE);
+    yield this.battle.stage.shot(unit, this, { ...PARTS, delay: 0.05 * i });
   }
 
   private _build(core: Plant, baseData: Stats): Plant {
     const { battle } = this;
     const mecha = new Mecha(battle, ++battle.unitCount);
-    mecha.initData(core.plantType, { name: core.name, baseData }, this.isLeft);
+    mecha.initData(core.plantType, { name: core.name, baseData, plantSkin: 0 }, this.isLeft);
     mecha.runeList = [];
     mecha.setBaseDataForZombie(baseData.hp, baseData.att, false);
     return mecha;
