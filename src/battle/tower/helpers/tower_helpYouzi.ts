@@ -1,4 +1,4 @@
-import { type Aim, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, named, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
 /** Takes shells from the back of the row, and hands them on to whoever strikes. */
@@ -27,13 +27,17 @@ export class tower_helpYouzi extends named(TowerHelpPlant, ['shells', 'uses', 'a
       });
       return;
     }
-    for (const unit of targets) {
-      unit.effect('boatfruitedEff2');
-      unit.removeGuoKeBuff(0, { isSeen: false, tells: false });
-      this._addGuokeTimes += this.s.uses;
-    }
-    this.battle.stage.talent(this.isLeft, 0);
+    yield this.together(targets, (unit) => this._take(unit));
     yield 0.3;
+  }
+
+  /** The unit's shell flies to the helper. */
+  private _take(unit: Plant): number {
+    const { stage } = this.battle;
+    unit.removeGuoKeBuff(0, { isSeen: false, tells: false });
+    this._addGuokeTimes += this.s.uses;
+    stage.talent(this.isLeft, 0);
+    return stage.shot(unit, this, { look: 'boatfruitedEff2', seconds: 1 });
   }
 
   override getOtherTime(): number {
