@@ -87,7 +87,8 @@ export interface Screen {
   drop(unit: Plant, x: number, delay: number): void;
   /** A boss comes into the fight, in its own `way`. */
   enter(unit: Plant, x: number, delay: number, way: EntranceWay): void;
-  slide(unit: Plant, x: number, seconds: number): void;
+  /** The unit moves to `x`, and rises by `height` on its way. */
+  slide(unit: Plant, x: number, seconds: number, height: number): void;
   appear(unit: Plant, x: number): void;
   /** Shows the unit's numbers, marks and states as they are now. */
   refresh(unit: Plant): void;
@@ -217,10 +218,10 @@ export class Stage {
     return delay + ENTRANCES[way];
   }
 
-  slide(unit: Plant, x: number, speed = SLIDE_SPEED): number {
+  slide(unit: Plant, x: number, speed = SLIDE_SPEED, height = 0): number {
     const seconds = Math.abs(unit.x - x) / speed;
     unit.x = x;
-    this._screen?.slide(unit, x, seconds);
+    this._screen?.slide(unit, x, seconds, height);
     return seconds;
   }
 

@@ -196,8 +196,14 @@ export class BattleScreen extends Component implements Screen {
     playEntrance(view.node, unit.isLeft, way, delay);
   }
 
-  slide(unit: Plant, x: number, seconds: number): void {
-    tween(UnitView.of(unit).node).to(seconds, { x }, 'sineInOut').start();
+  slide(unit: Plant, x: number, seconds: number, height: number): void {
+    const { node } = UnitView.of(unit);
+    tween(node).to(seconds, { x }, 'sineInOut').start();
+    if (height === 0) return;
+    tween(node)
+      .to(seconds / 2, { y: height }, 'quadOut')
+      .to(seconds / 2, { y: 0 }, 'quadIn')
+      .start();
   }
 
   appear(unit: Plant, x: number): void {

@@ -2,6 +2,8 @@ import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/u
 import { TowerHelpPlant } from './TowerHelpPlant';
 
 const FIFTH = 4;
+/** How far the web pulls in a second. */
+const PULL = 1300;
 
 /** Pulls the fifth enemy to the front, where the next hits on it count for more. */
 export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits']) {
@@ -28,6 +30,6 @@ export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits'
     const side = this.battle.side(!this.isLeft);
     side.swapInFight(target!, front);
     side.fixGamebeginpre_Gamebegin_arr(target!, front);
-    yield Math.max(stage.slide(target!, frontX), stage.slide(front, x));
+    yield Math.max(stage.slide(target!, frontX, PULL, 160), stage.slide(front, x, PULL));
   }
 }
