@@ -24,9 +24,10 @@ export class tower_helpBurnfruits extends named(TowerHelpPlant, ['att', 'hp', 'o
     return { summons: [{ name: 'zombie6', eatNum: 0, cultivateLV: 1, baseData }] };
   }
   override *perform({ summons }: Aim): Steps {
-    const { stage } = this.battle;
+    const { clock, stage } = this.battle;
     this.playHelpAni();
     stage.effect('burnfruitsEff', null, { isLeft: this.isLeft });
+    clock.after(0.5, () => stage.shake());
     yield 0.3;
     yield* this.ZhaoHuan(0, summons, { staysWhole: true });
   }
