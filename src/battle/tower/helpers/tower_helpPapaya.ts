@@ -1,6 +1,9 @@
 import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
+/** Seconds until all bombs of the ship land together. */
+const BROADSIDE = 1.03;
+
 /** Its ship fires at the first enemies and silences them. */
 export class tower_helpPapaya extends named(TowerHelpPlant, ['count', 'harm', 'rounds']) {
   override skillTime = [SkillTime.GameBegin];
@@ -12,14 +15,11 @@ export class tower_helpPapaya extends named(TowerHelpPlant, ['count', 'harm', 'r
   override *perform({ harm, silenceRounds, targets }: Aim): Steps {
     this.playHelpAni();
     this.sound('fruit/ship');
-    yield this.shoot(
-      targets,
-      (target) => {
-        this.sound('fruit/silence');
-        target.addSilence(silenceRounds, this);
-        return this.strike(target, harm, { look: 'ldEff' });
-      },
-      { look: 'papayaShotEff' },
-    );
+    const { stage } = this.battle;
+    for (const target of targets) stage.shot(this, target, { look: 'papayaShotEff', seconds: BROADSIDE });
+    yield BROADSIDE;
+    this.sound('fruit/silence');
+    for (const target of targets) target.addSilence(silenceRounds, this);
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'ldEff' }));
   }
 }
