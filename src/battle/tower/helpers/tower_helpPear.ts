@@ -15,8 +15,8 @@ export class tower_helpPear extends named(TowerHelpPlant, ['percent']) {
     this.playHelpAni();
     yield 0.25;
     this.sound('fruit/pear_xishou');
+    yield this.together(targets, (unit) => unit.effect('pearEff') / (this.battle.isAniTimeScale ? 2 : 1));
     yield this.together(targets, (unit) => {
-      unit.effect('pearEff');
       const pick = this.battle.left.getRandomShopPlant(true);
       return unit.getShopPlantAttribute(pick, this.s.percent / 100, { source: this, sound: null });
     });
