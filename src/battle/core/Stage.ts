@@ -16,6 +16,7 @@ import {
   GRAB,
   SLIDE_SPEED,
   skeletonLength,
+  VISIT,
 } from './lengths';
 
 /** How a number or a word floats over a unit. */
@@ -90,6 +91,8 @@ export interface Screen {
   /** The unit moves to `x`, and rises by `height` on its way. */
   slide(unit: Plant, x: number, seconds: number, height: number): void;
   appear(unit: Plant, x: number): void;
+  /** A helper flies onto the field, stays there for `seconds`, and flies back. */
+  visit?(helper: Plant, seconds: number): void;
   /** Shows the unit's numbers, marks and states as they are now. */
   refresh(unit: Plant): void;
   vanish(unit: Plant, seconds: number): void;
@@ -223,6 +226,12 @@ export class Stage {
     unit.x = x;
     this._screen?.slide(unit, x, seconds, height);
     return seconds;
+  }
+
+  /** Returns the seconds until the helper is there. */
+  visit(helper: Plant, seconds: number): number {
+    this._screen?.visit?.(helper, seconds);
+    return VISIT;
   }
 
   appear(unit: Plant, x: number): number {

@@ -33,6 +33,9 @@ export function skeletonLength(animation: string): number {
 /** Seconds in which a unit aims at a plant of the shop, throws its rope, and gets what the rope has caught. */
 export const GRAB = { aim: 0.83, rope: 0.35, back: 0.8 } as const;
 
+/** Seconds in which a helper flies onto the field. */
+export const VISIT = 0.5;
+
 /** Units slide this far in a second. */
 export const SLIDE_SPEED = 600;
 export const PLACE_WIDTH = 113;

@@ -12,7 +12,7 @@ import {
   type Vec2,
 } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
-import type { ClipName, EntranceWay } from '#src/battle/core/lengths';
+import { type ClipName, type EntranceWay, VISIT } from '#src/battle/core/lengths';
 import { type EffectPlace, type FloatLook, isUnit, type Origin, type Screen, type Shot } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
 import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
@@ -208,6 +208,21 @@ export class BattleScreen extends Component implements Screen {
 
   appear(unit: Plant, x: number): void {
     this._place(unit, x).appear();
+  }
+
+  visit(helper: Plant, seconds: number): void {
+    const home = { ...this._talentAt(helper.isLeft), scale: 0.4 };
+    const { node } = UnitView.of(helper);
+    this._flying.layer.addChild(node);
+    stopTweens(node);
+    node.setPosition(home.x, home.y);
+    node.scale = home.scale;
+    tween(node)
+      .to(VISIT, { x: helper.isLeft ? -150 : 0, y: 55, scale: 1.2 }, 'sineOut')
+      .delay(seconds)
+      .to(0.3, home, 'sineIn')
+      .call(() => node.removeFromParent())
+      .start();
   }
 
   /** Draws the unit anew, once a frame however often it changes. */

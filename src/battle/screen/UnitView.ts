@@ -13,6 +13,7 @@ import {
   WHITE,
 } from '#engine';
 import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
+import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { BossPlant } from '#src/battle/units/BossPlant';
 import type { Plant, Posture } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
@@ -127,8 +128,8 @@ export class UnitView extends Component {
     const aura = this.node.need('runeDiEff');
     aura.setScale(aura.scaleX * unit.size, aura.scaleY * unit.size);
     this._scaleX = this._scaleY * this.facing;
-    // The fight tells the strength of the world's boss on a plate.
-    this._info.active = !(unit instanceof WorldBossPlant);
+    // The fight tells the strength of the world's boss on a plate, and helpers have none.
+    this._info.active = !(unit instanceof WorldBossPlant || unit instanceof TowerHelpPlant);
     this.stand();
     this.draw();
   }

@@ -1,9 +1,16 @@
+import { EFFECTS } from '#src/battle/units/effects';
 import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { TowerHelpPlant } from './TowerHelpPlant';
+
+/** Seconds from its arrival until its flames come, and until it leaves with them. */
+const FLAMES = 0.75;
+const STAY = FLAMES + EFFECTS.fireEff.seconds;
 
 /** Burns a part of the health with which each enemy has come. */
 export class tower_helpPitaya extends named(TowerHelpPlant, ['percent']) {
   override skillTime = [SkillTime.GameBegin];
+  /** It also comes when no enemy is left. */
+  override actsAlone = true;
 
   override plan(): Plan {
     const targets = this.foes();
@@ -11,11 +18,13 @@ export class tower_helpPitaya extends named(TowerHelpPlant, ['percent']) {
     return { targets, each: targets.map(({ beginFightHpAndAtt }) => harmOf(beginFightHpAndAtt.hp)) };
   }
   override *perform({ each, targets }: Aim): Steps {
-    const { stage } = this.battle;
+    const { clock, stage } = this.battle;
     this.playHelpAni();
-    yield 0.5;
+    yield stage.visit(this, STAY);
     this.sound('game/fire');
-    yield stage.effect('fireEff', null, { isLeft: !this.isLeft });
+    const roar = this.playSkillSkeAni();
+    clock.after(FLAMES, () => stage.effect('fireEff', null, { isLeft: !this.isLeft }));
+    yield roar;
     yield this.together(targets, (target, i) => this.strike(target, each[i]!));
   }
 }
