@@ -14,7 +14,7 @@ const rules = [
 ];
 
 export default popup('奖励说明', { size: [700, 600], panel: use(MeleeRankRewardTip) }, [
-  list('_list', { row: rewardRow([630, 76]), size: [640, 404], gap: 6, at: [0, 44] }),
+  list('_list', { row: rewardRow([630, 76], true), size: [640, 404], gap: 6, at: [0, 44] }),
   askAgain(44),
   richText('rules', rules.join('\n'), { font: textSize.small, width: 630, lineHeight: 32, at: [-315, -220] }),
 ]);

@@ -3,8 +3,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { offerAgain } from '#src/ui/base/offerAgain';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
-import { fillList, setText } from '#src/ui/kit/fill';
-import { placesText } from '#src/ui/kit/placesText';
+import { fillList } from '#src/ui/kit/fill';
+import { drawPlaces } from '#src/ui/kit/rewardRow';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
 
@@ -22,7 +22,7 @@ export class MeleeRankRewardTip extends PopupPanel {
     if (!this.isValid) return;
     offerAgain(this, !tables);
     fillList(this.$('_list', VirtualList), tables?.ldRankConfig ?? [], (cell, { rank, reward }) => {
-      setText(cell.$('_place'), `${placesText(rank)}：`);
+      drawPlaces(cell, rank);
       fillRewards(cell.$('_rewards', CustomList), reward);
     });
   }

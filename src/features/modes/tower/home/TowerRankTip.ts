@@ -5,7 +5,7 @@ import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { placesText } from '#src/ui/kit/placesText';
+import { drawPlaces } from '#src/ui/kit/rewardRow';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { TowerGameMgr } from '../TowerGameMgr';
 
@@ -28,7 +28,7 @@ export class TowerRankTip extends PopupPanel {
     }
     setText(this.$('_time'), `结算时间：${TimeUtils.getYYMMDD(tower.getMotaResetTime(), '-')}`);
     fillList(this.$('_list', VirtualList), tower.rankRewardConfigs, (cell, { freward, rank }) => {
-      setText(cell.$('_place'), `${placesText(rank)}：`);
+      drawPlaces(cell, rank);
       fillRewards(cell.$('_rewards', CustomList), freward);
     });
   }

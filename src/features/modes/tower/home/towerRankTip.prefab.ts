@@ -9,7 +9,7 @@ import { TowerRankTip } from './TowerRankTip';
 const rule = '玩家在参与精灵魔塔中可获得排名奖励，根据排名奖励在结算时通过邮件发放奖励。';
 
 export default popup('排名奖励', { size: [700, 600], panel: use(TowerRankTip) }, [
-  list('_list', { row: rewardRow([630, 76]), size: [640, 404], gap: 6, at: [0, 44] }),
+  list('_list', { row: rewardRow([630, 76], true), size: [640, 404], gap: 6, at: [0, 44] }),
   richText('rule', rule, { font: textSize.small, width: 630, lineHeight: 30, at: [-315, -204] }),
   text('_time', '结算时间：', { font: textSize.small, align: 'left', at: [-315, -254] }),
   text('way', '领取方式：邮件发送', { font: textSize.small, align: 'left', at: [40, -254] }),
