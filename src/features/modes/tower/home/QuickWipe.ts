@@ -1,4 +1,4 @@
-import { RichText } from '#engine';
+import { type Node, RichText, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { gg } from '#src/framework/gg';
@@ -25,6 +25,12 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
+function popUp(reward: Node, delay: number): void {
+  const { scale } = reward;
+  reward.scale = 0;
+  tween(reward).delay(delay).to(0.05, { scale }).start();
+}
+
 const word = (text: string): string => `<color=#724FBD>${text}</color>`;
 
 /** Lets a player who climbed far last season skip floors for stamina, and still get what these floors bring. */
@@ -45,7 +51,8 @@ export class QuickWipe extends PopupPanel<SweepData> {
     setText(this.$('_last'), this._mgr.getTowerFloorLevel(Math.max(0, lastMaxLayers - 1)));
     setText(this.$('_goal'), this._mgr.getTowerFloorLevel(sweepLayers));
     const level = this._mgr.getBigCeng(sweepLayers);
-    this.$('_question', RichText)!.text = `是否花费${word(`${this._price}点体力`)}直接扫荡到${word(`第${level}层`)}`;
+    const goal = `是否花费${word(`${this._price}点体力`)}直接扫荡到${word(`第${level}层`)}`;
+    this.$('_question', RichText)!.text = `<b>${goal}</b>`;
     setText(this.$('_btOk'), `体力-${this._price}`);
     this._askFound();
   }
@@ -55,7 +62,10 @@ export class QuickWipe extends PopupPanel<SweepData> {
       'demonTower/showSweepRewardV1',
       {},
       ({ rewards }) => {
-        if (this.isValid) fillRewards(this.$('_found')!.need('view/content').needComponent(CustomList), rewards);
+        if (!this.isValid) return;
+        const found = this.$('_found')!.need('view/content');
+        fillRewards(found.needComponent(CustomList), rewards);
+        for (const [i, reward] of found.children.entries()) popUp(reward, 0.1 * i);
       },
       () => this.isValid && askLater(this._askFound, this),
     );
