@@ -13,10 +13,10 @@ export function strengthOf(id: number, level: number): { att: number; hp: number
 }
 
 /** The text of a rune's skill, with its numbers. */
-export function wordsOf(id: number, level: number): string {
+export function wordsOf(id: number, level: number, marked = '#d4621a', plain = '#5a3b1a'): string {
   const row = RuneMgr.INST.getRuneSkill(id, level);
   if (!row) return '';
-  const text = richStrCfgToColor(row.skillMessage, '#', '#d4621a', '#5a3b1a');
+  const text = richStrCfgToColor(row.skillMessage, '#', marked, plain);
   return richStrCfgToNSkill(text, row.skillNum.split('|'), 'n');
 }
 

@@ -27,7 +27,8 @@ export function drawRune(panel: BaseClass, { id, name, quality }: RuneRow): void
   panel.$('_frame', BoxSwitch)!.index = quality;
   RuneMgr.INST.setRuneIcon(id, panel.$('_icon'));
   setText(panel.$('_name'), name);
-  setText(panel.$('_strength'), `攻击+${att}  生命+${hp}`);
+  const gains = [att > 0 && `攻击+${att}`, hp > 0 && `生命+${hp}`];
+  setText(panel.$('_strength'), gains.filter(Boolean).join('  '));
   panel.$('_words', RichText)!.text = wordsOf(id, 1);
   const count = RuneMgr.INST.owned.filter((own) => own.id === id).length;
   setText(panel.$('_owned'), `拥有 ${count}`);

@@ -1,11 +1,19 @@
+import { type Color, Label, RichText } from '#engine';
+import { wordsOf } from '#src/features/collection/runes/runeFacts';
 import { drawRune } from '#src/features/collection/runes/runeSheet';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
-import type { RuneRow } from '#src/tables/rows/runes';
+import { RuneQuality, type RuneRow } from '#src/tables/rows/runes';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { TowerGameMgr } from '../TowerGameMgr';
 import { hasShards } from './shards';
+
+const names: Readonly<Record<RuneQuality, Color>> = {
+  [RuneQuality.Blue]: 0x4987eb,
+  [RuneQuality.Purple]: 0xa14af8,
+  [RuneQuality.Orange]: 0xc85514,
+};
 
 interface RuneOffer {
   runeData: RuneRow;
@@ -30,7 +38,10 @@ export class TowerRuneShopInfo extends PopupPanel<RuneOffer> {
 
   protected override fill(offer: RuneOffer): void {
     this._offer = offer;
+    const { id, quality } = offer.runeData;
     drawRune(this, offer.runeData);
+    this.$('_name', Label)!.color = names[quality];
+    this.$('_words', RichText)!.text = `<b>${wordsOf(id, 1, '#e85e22', '#3a3939')}</b>`;
     const row = this._row;
     if (row) this.$('_btBuy', PriceButton)!.offer = { item: row.costType, num: row.costNum };
   }
