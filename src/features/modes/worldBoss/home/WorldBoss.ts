@@ -19,7 +19,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { nameOf } from '#src/ui/cells/LeaderboardItem';
 import { setLiving } from '#src/ui/cells/livingPlants';
-import { fillList, setText, showMark } from '#src/ui/kit/fill';
+import { fillList, paintButton, setText, showMark } from '#src/ui/kit/fill';
 import { placeText } from '../places';
 import { BossSkills } from '../skills/BossSkills';
 import { WorldBossMgr } from '../WorldBossMgr';
@@ -103,7 +103,7 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
     const { hasRun, isPlaying, left, limit, needsVideo, worldBossInfo } = this._mgr;
     setText(this.$('_countCaption'), isPlaying ? '活动结束倒计时:' : '活动开启倒计时:');
     const start = this.$('_btStart')!;
-    start.opacity = isPlaying ? 255 : 150;
+    paintButton(start, isPlaying ? 'green' : 'gray');
     setText(start, isPlaying && hasRun ? '继续挑战' : '开始挑战');
     showMark(start, isPlaying && needsVideo && !hasRun);
     setText(this.$('_left'), `剩余挑战次数:${left}/${limit}`);
