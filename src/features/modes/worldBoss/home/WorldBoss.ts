@@ -1,5 +1,5 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { type Node, ProgressBar, Skeleton, tween, VirtualList } from '#engine';
+import { type Node, ProgressBar, Skeleton, tween, VirtualList, WHITE } from '#engine';
 import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { randomNum, shuffle } from '#src/framework/data/random';
@@ -40,6 +40,8 @@ const RANK_SECONDS = 20;
 /** Share of its health at which the boss looks weak. */
 const WEAK = 0.2;
 const IDLES = 5;
+/** The colour in which it flashes when it is hit. */
+const HIT = 0xff8f80;
 
 /** The page of the boss whom all players strike together. */
 export class WorldBoss extends BaseClass<WorldBossData | undefined> {
@@ -154,9 +156,16 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
       living.play('die2', 1);
       return;
     }
-    this._idles = (this._idles + 1) % (IDLES + 1);
-    const animation = this._idles === IDLES ? 'ui' : this._health <= WEAK ? 'idle2' : 'idle';
-    living.play(animation, 1, 1, () => this._idle(holder));
+    const showsOff = this._idles === IDLES;
+    this._idles = showsOff ? 0 : this._idles + 1;
+    if (!showsOff) this._flash(holder);
+    living.play(showsOff ? 'ui' : this._health <= WEAK ? 'idle2' : 'idle', 1, 1, () => this._idle(holder));
+  }
+
+  /** Somebody strikes it all the time. */
+  private _flash(holder: Node): void {
+    const once = tween(holder).to(0.05, { tint: HIT }).to(0.15, { tint: WHITE });
+    tween(holder).repeat(randomNum(1, 3), once).start();
   }
 
   /** A few at a time, as long as the window is open. */
