@@ -1,4 +1,4 @@
-import { type ClickEvent, RichText, touches } from '#engine';
+import { type ClickEvent, hits, RichText, type Touch, touches } from '#engine';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { Bossskill_Config } from '#src/tables/configs';
@@ -46,7 +46,9 @@ export class BossSkills extends BaseClass {
     this.onTold?.(skill);
   }
 
-  private _hide(): void {
-    this.$('_told')!.active = false;
+  /** A touch on the description itself leaves it open. */
+  private _hide({ position }: Touch): void {
+    const told = this.$('_told')!;
+    if (!hits(told, position)) told.active = false;
   }
 }
