@@ -40,6 +40,8 @@ export class QuickWipe extends PopupPanel<SweepData> {
 
   private _data: SweepData = {};
   private _mgr = TowerGameMgr.INST;
+  /** The server hasn't answered yet: a second tap would be refused, and told so. */
+  private _isSweeping = false;
 
   private get _price(): number {
     return gg.gameMgr.getGlobalConfg(GlobalSetting.towerSweep)?.wayPoint ?? 0;
@@ -81,7 +83,10 @@ export class QuickWipe extends PopupPanel<SweepData> {
       ViewMgr.Inst.showResViewWindow(PanelConfigs.getTL);
       return;
     }
+    if (this._isSweeping) return;
+    this._isSweeping = true;
     const reply = await claim('demonTower/sweepV1', {});
+    this._isSweeping = false;
     if (!reply) return;
     this._mgr.clearTowerGameData(true);
     gg.userMgr.changeCurrency(-price, Ecurrency.TL, true, null, true, '魔塔扫荡');
