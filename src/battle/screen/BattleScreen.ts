@@ -61,6 +61,8 @@ export class BattleScreen extends Component implements Screen {
   protected readonly _numbersAt: number = HEAD;
   protected _flying!: FlyingThings;
   private _isShaking = false;
+  /** The node of a helper that has come onto the field. */
+  private _visitor: Node | null = null;
   private readonly _changed = new Set<UnitView>();
   /** What each unit has gained last, and how to take those numbers away. */
   private readonly _gains = new WeakMap<Plant, Stats & { numbers: readonly (() => boolean)[] }>();
@@ -95,6 +97,8 @@ export class BattleScreen extends Component implements Screen {
   detach(): void {
     this._battle?.stage.detach(this);
     this._battle = null;
+    // Its helper outlives the fight, as the units of the row do.
+    this._visitor?.removeFromParent();
     for (const isLeft of [true, false]) {
       const row = this._row(isLeft);
       for (const node of row.children) node.offTarget(this);
@@ -213,7 +217,7 @@ export class BattleScreen extends Component implements Screen {
   visit(helper: Plant, seconds: number): void {
     const home = { ...this._talentAt(helper.isLeft), scale: 0.4 };
     const { node } = UnitView.of(helper);
-    this._flying.layer.addChild(node);
+    this._visitor = this._flying.layer.addChild(node);
     stopTweens(node);
     node.setPosition(home.x, home.y);
     node.scale = home.scale;

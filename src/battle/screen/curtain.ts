@@ -17,7 +17,7 @@ const EFFECTS = 'resLaterLoad/textures/eff/glow';
 const LAST_CALLED = -9;
 
 function picturesOf(battle: Battle): string[] {
-  const units = [...battle.getAllPlants(true), ...battle.getAllPlants(false)].flatMap((unit) =>
+  const units = [battle.helper, ...battle.getAllPlants(true), ...battle.getAllPlants(false)].flatMap((unit) =>
     unit ? skeletonOf(unit) : [],
   );
   const called = Object.entries(ActionPlant).flatMap(([name, id]) =>

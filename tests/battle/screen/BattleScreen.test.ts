@@ -5,6 +5,8 @@ import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Throw } from '#src/battle/units/reaching';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import { type FightSpec, fight, withNumbers } from '#tests/kit/fight';
 import { headless } from '#tests/kit/headless';
 
@@ -99,6 +101,17 @@ test('the damage number of a unit killed by a skill stays as long as that of a b
   expect(isSeen()).toBe(true);
   game.frames(20);
   expect(isSeen()).toBe(false);
+});
+
+test('a helper that was on the field when a fight was left comes back in the next one', () => {
+  const tower = { floor: null, helper: ActionPlant.tower_helpPitaya, spent: 0 };
+  const { battle, game, screen } = shownFight({ ...rows, mode: GAMEMODE.tower, world: { tower } });
+  const { node } = battle.helper!;
+  screen.visit(battle.helper!, 1);
+  game.frames(10);
+  screen.detach();
+  screen.node.destroy();
+  expect(node.isValid).toBe(true);
 });
 
 test('the screen can leave a battle in the middle, and shows its current state when it comes back', () => {
