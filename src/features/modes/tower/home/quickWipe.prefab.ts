@@ -17,7 +17,7 @@ export default popup('快速扫荡', { size: [700, 560], panel: use(QuickWipe) }
   ...fact('_goal', '扫荡可达层数', 160),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [48, 44], at: [-306, 222] }),
   box('field', boxes.field, { size: [630, 190], at: [0, 0] }),
-  scrollGrid('_found', { row: rewardItemNew, size: [610, 176], columns: 5, gap: 14 }),
+  scrollGrid('_found', { row: rewardItemNew, size: [610, 176], columns: 4, gap: 14 }),
   richText('_question', '', { font: 24, align: 'center', at: [0, -130] }),
   greenButton('_btOk$', '', { size: [240, 74], at: [0, -206] }),
 ]);
