@@ -22,14 +22,14 @@ export const runeSheet: readonly NodeSpec[] = [
   ]),
 ];
 
-export function drawRune(panel: BaseClass, { id, name, quality }: RuneRow): void {
+export function drawRune(panel: BaseClass, { id, name, quality }: RuneRow, words = wordsOf(id, 1)): void {
   const { att, hp } = strengthOf(id, 1);
   panel.$('_frame', BoxSwitch)!.index = quality;
   RuneMgr.INST.setRuneIcon(id, panel.$('_icon'));
   setText(panel.$('_name'), name);
   const gains = [att > 0 && `攻击+${att}`, hp > 0 && `生命+${hp}`];
   setText(panel.$('_strength'), gains.filter(Boolean).join('  '));
-  panel.$('_words', RichText)!.text = wordsOf(id, 1);
+  panel.$('_words', RichText)!.text = words;
   const count = RuneMgr.INST.owned.filter((own) => own.id === id).length;
   setText(panel.$('_owned'), `拥有 ${count}`);
 }

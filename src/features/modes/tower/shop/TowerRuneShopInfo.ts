@@ -1,4 +1,4 @@
-import { type Color, Label, RichText } from '#engine';
+import { type Color, Label } from '#engine';
 import { wordsOf } from '#src/features/collection/runes/runeFacts';
 import { drawRune } from '#src/features/collection/runes/runeSheet';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -39,9 +39,8 @@ export class TowerRuneShopInfo extends PopupPanel<RuneOffer> {
   protected override fill(offer: RuneOffer): void {
     this._offer = offer;
     const { id, quality } = offer.runeData;
-    drawRune(this, offer.runeData);
+    drawRune(this, offer.runeData, `<b>${wordsOf(id, 1, '#e85e22', '#3a3939')}</b>`);
     this.$('_name', Label)!.color = names[quality];
-    this.$('_words', RichText)!.text = `<b>${wordsOf(id, 1, '#e85e22', '#3a3939')}</b>`;
     const row = this._row;
     if (row) this.$('_btBuy', PriceButton)!.offer = { item: row.costType, num: row.costNum };
   }
