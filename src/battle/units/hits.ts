@@ -130,9 +130,13 @@ export const hits = topic({
   },
 
   _book(hp: number, att: number, { isFloating = true }: HitOptions, collateral: number): boolean {
-    if (hp === 0 && att === 0) return false;
-    const hasDied = this.addTempData(hp, att);
     const { stage } = this.battle;
+    if (hp === 0 && att === 0) {
+      // The unit's shield may have taken all of it.
+      stage.refresh(this);
+      return false;
+    }
+    const hasDied = this.addTempData(hp, att);
     if (isFloating && hp < 0) {
       const shown = this.getTempHp(-hp);
       if (collateral > 0) stage.float(this, 'collateral', collateral);

@@ -114,6 +114,19 @@ test('a helper that was on the field when a fight was left comes back in the nex
   expect(node.isValid).toBe(true);
 });
 
+test('a shield is seen around its unit until a hit has used it up', () => {
+  const { battle, game, world } = shownFight({ left: ['hg'], right: ['hg'] });
+  const unit = world.unit(0);
+  const isSeen = () => {
+    game.frames(30);
+    return unit.node.need('ske/guardEff').active;
+  };
+  unit.updateProtecHP(5);
+  expect(isSeen()).toBe(true);
+  battle.clock.run(world.unit(0, false).strike(unit, 5));
+  expect([unit.getProtectHP(), isSeen()]).toEqual([0, false]);
+});
+
 test('the screen can leave a battle in the middle, and shows its current state when it comes back', () => {
   const { game, world, battle, screen, start, play } = shownFight();
   start();
