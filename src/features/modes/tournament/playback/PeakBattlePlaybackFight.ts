@@ -27,6 +27,9 @@ import { HIDDEN, STRIDE } from './marks';
 const { playback, schedulePlayback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
 /** Seconds for which new rows are shown before a fight, and each result of the preliminary before what follows. */
 const LOOK = 2;
+/** Seconds in which a mark turns round to show its result, and in which the line then grows. */
+const REVEAL = 0.4;
+const DRAW = 0.3;
 /** Seconds for which the result of a live fight stands beside the heads. */
 const TOLD = 2.2;
 const PLACES = [0, 1, 2, 3, 4];
@@ -214,17 +217,27 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     else if (state === schedulePlayback) this._mgr.requestReplayFightData(id, round + 1);
     else if (state === playback) this._ownIsOver();
   }
-  /** Reveals the result, and draws the line on to the next mark. */
+  /** Reveals the result, and draws the line on: to the next mark, or from the last one to the place in the finals. */
   private _ownIsOver(): void {
-    this._seen++;
-    this._drawMarks();
-    const count = this._fights.length;
-    tween(this.node.need('line'))
-      .to(0.3, { width: Math.min(this._seen, count - 1) * STRIDE })
+    const { _fights: fights, _mgr: mgr } = this;
+    // A fight that the player has chosen to see again.
+    if (this._seen >= fights.length) return;
+    const seen = ++this._seen;
+    const isLast = seen === fights.length;
+    const goesOn = mgr.isCompetitor || !isLast;
+    tween(this.node.need('marks').children[seen - 1]!)
+      .to(0.05, { scale: 1.5 })
+      .to(0.15, { scale: 0 })
+      .call(() => this._drawMarks())
+      .to(0.15, { scale: 1.5 })
+      .to(0.05, { scale: 1 })
       .ignoreSpeed()
       .start();
-    if (this._seen === count && this._mgr.isCompetitor) this._showPromotion();
-    this.scheduleOnce(this._ownGoesOn, LOOK, { ignoreSpeed: true });
+    const line = tween(this.node.need('line')).delay(REVEAL);
+    if (goesOn) line.to(DRAW, { width: seen * STRIDE });
+    if (isLast && goesOn) line.call(() => this._showPromotion());
+    line.ignoreSpeed().start();
+    this.scheduleOnce(this._ownGoesOn, REVEAL + (goesOn ? DRAW : 0) + LOOK, { ignoreSpeed: true });
   }
   private _ownGoesOn(): void {
     if (this._seen < this._fights.length) this._playOwn(this._seen);
@@ -237,6 +250,8 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
 
   private _showPromotion(): void {
     const flag = this.node.need('promoted');
+    // At the end of the line.
+    flag.x = ((this._fights.length + 1) * STRIDE + flag.width) / 2;
     flag.active = true;
     flag.scale = 0;
     tween(flag).to(0.2, { scale: 1.3 }).to(0.2, { scale: 1 }).ignoreSpeed().start();

@@ -70,7 +70,7 @@ const result = (side: 'left' | 'right'): NodeSpec[] => [
     extra: [atEdge({ [side]: 128, top: 103 })],
   }),
 ];
-/** The line behind the marks, which grows from one to the next. */
+/** The line behind the marks, which grows from one to the next, and at last to `promoted`. */
 const line = box(
   'line',
   { fill: 0xffd24a, radius: 5 },
@@ -99,7 +99,7 @@ const marks = group(
 const promoted = box(
   'promoted',
   boxes.title,
-  { size: [210, 52], at: [0, 126], active: false, extra: [atEdge({ top: 208 })] },
+  { size: [210, 52], at: [0, 186], active: false, extra: [atEdge({ top: 149 })] },
   [text('label', '晋级64强', { font: 28, edge: 0x99480b, box: [180, 40] })],
 );
 
