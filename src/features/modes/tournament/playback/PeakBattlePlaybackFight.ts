@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, tween } from '#engine';
+import { type ClickEvent, type Node, stopTweens, tween } from '#engine';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
@@ -25,8 +25,11 @@ import { WordBarrage } from '../talk/WordBarrage';
 import { HIDDEN, STRIDE } from './marks';
 
 const { playback, schedulePlayback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
-/** Seconds for which new rows are shown before a fight, and each result of the preliminary before what follows. */
+/** Seconds for which each result of the preliminary is shown before what follows. */
 const LOOK = 2;
+/** Seconds in which the curtain before a row closes or opens, and for which it waits before either. */
+const CURTAIN = 0.35;
+const PAUSE = 0.5;
 /** Seconds in which a mark turns round to show its result, and in which the line then grows. */
 const REVEAL = 0.4;
 const DRAW = 0.3;
@@ -143,19 +146,39 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, data);
   }
 
-  /** Both players have ended their preparation: shows their rows, and then asks for the fight. */
+  /** Both players have ended their preparation: shows their rows from behind a curtain, and then asks for the fight. */
   private _takeRows({ id, leftBattleLineup, rightBattleLineup, round }: SyncBattleLineup): void {
     this._mgr.clearPlaybackLineupData();
     if (this._request.state !== watchBattlePrepare) return;
     this.unschedule(this._tickPreparation);
-    if (leftBattleLineup) this._drawRow('left', leftBattleLineup);
-    if (rightBattleLineup) this._drawRow('right', rightBattleLineup);
-    for (const side of ['leftRow', 'rightRow']) {
-      const row = this._preparation.need(side);
-      tween(row).to(0.1, { scaleY: 0 }).to(0.25, { scaleY: 1 }, 'backOut').start();
-    }
+    const { prepareData } = this._request;
+    const change = (): void => {
+      // The match may have gone on to its next preparation.
+      if (this._request.prepareData !== prepareData) return;
+      if (leftBattleLineup) this._drawRow('left', leftBattleLineup);
+      if (rightBattleLineup) this._drawRow('right', rightBattleLineup);
+    };
+    for (const side of ['left', 'right'] as const) this._drawCurtain(side);
+    this.scheduleOnce(change, PAUSE + CURTAIN, { ignoreSpeed: true });
     const ask = () => void this._mgr.ReqFightData(id, round, PeakFightDataType.watchBattle);
-    this.scheduleOnce(ask, LOOK, { ignoreSpeed: true });
+    this.scheduleOnce(ask, 2 * (PAUSE + CURTAIN), { ignoreSpeed: true });
+  }
+  /** Hides the row of one side for a moment. */
+  private _drawCurtain(side: 'left' | 'right'): void {
+    const curtain = this._preparation.need(`${side}Curtain`);
+    stopTweens(curtain);
+    curtain.active = true;
+    curtain.scaleY = 0;
+    tween(curtain)
+      .delay(PAUSE)
+      .to(CURTAIN, { scaleY: 1 }, 'sineOut')
+      .delay(PAUSE)
+      .to(CURTAIN, { scaleY: 0 }, 'sineIn')
+      .call(() => {
+        curtain.active = false;
+      })
+      .ignoreSpeed()
+      .start();
   }
 
   // Fights

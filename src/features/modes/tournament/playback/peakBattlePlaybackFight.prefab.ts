@@ -35,6 +35,22 @@ const row = (name: string, x: number): NodeSpec =>
     ),
   );
 
+const FOLDS = 11;
+const FOLD = 56;
+
+/** Hangs over a row while it changes. */
+const curtain = (name: string, x: number): NodeSpec =>
+  group(name, { size: [FOLDS * FOLD, 160], anchor: [0.5, 1], at: [x, 6], active: false }, [
+    ...Array.from({ length: FOLDS }, (_, i) =>
+      box(
+        `fold${i}`,
+        { fill: [0xd2495a, 0x8f2440], radius: 10 },
+        { size: [FOLD, 160], anchor: [0.5, 1], at: [(i - (FOLDS - 1) / 2) * FOLD, 0] },
+      ),
+    ),
+    box('rail', { fill: 0xffd24a, radius: 6 }, { size: [FOLDS * FOLD + 16, 14] }),
+  ]);
+
 const preparation = group('preparation', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }, [
   ...stadium(),
   box('titlePlate', boxes.title, { size: [240, 60], at: [0, 318] }, [
@@ -47,6 +63,8 @@ const preparation = group('preparation', { size: [1280, 720], active: false, ext
   text('countdown', '', { font: 40, outlined: true, at: [0, 84] }),
   row('leftRow', -316),
   row('rightRow', 316),
+  curtain('leftCurtain', -316),
+  curtain('rightCurtain', 316),
   calling(backButton({ at: [-592, 318], extra: [atEdge({ left: 16, top: 14 })] }, 'leave'), Panel, 'onBtnBack'),
 ]);
 
