@@ -58,9 +58,8 @@ const preparation = group('preparation', { size: [1280, 720], active: false, ext
   ]),
   player('left'),
   player('right'),
-  icon('swords', 'bundle29/textures/peak/swords', { size: [96, 96], at: [0, 200] }),
-  text('caption', '备战中', { font: 24, outlined: true, at: [0, 126] }),
-  text('countdown', '', { font: 40, outlined: true, at: [0, 84] }),
+  text('caption', '备战中', { font: 24, outlined: true, at: [0, 236] }),
+  text('countdown', '', { font: 40, outlined: true, at: [0, 194] }),
   row('leftRow', -316),
   row('rightRow', 316),
   curtain('leftCurtain', -316),
@@ -73,6 +72,13 @@ const looks = [0x7d8aa0, 0xd9a441, color.green, 0x4b3d98].map(
   (ground): BoxStyle => ({ fill: ground, radius: 24, edge: { color: color.white, width: 3 } }),
 );
 const MARK = 48;
+
+/** Between the heads of a fight, below the way back. */
+const versus = icon('vs', 'bundle29/textures/peak/swords', {
+  size: [50, 50],
+  at: [0, 205],
+  extra: [atEdge({ top: 130 })],
+});
 
 /** How a live fight has ended for one side: beside the head, and beside the lives that it has cost. */
 const result = (side: 'left' | 'right'): NodeSpec[] => [
@@ -92,15 +98,15 @@ const result = (side: 'left' | 'right'): NodeSpec[] => [
 const line = box(
   'line',
   { fill: 0xffd24a, radius: 5 },
-  { size: [0, 10], anchor: [0, 0.5], at: [0, 186], extra: [atEdge({ top: 170 })] },
+  { size: [0, 10], anchor: [0, 0.5], at: [0, 150], extra: [atEdge({ top: 206 })] },
 );
 const marks = group(
   'marks',
   {
     size: [300, 50],
-    at: [0, 186],
+    at: [0, 149],
     active: false,
-    extra: [atEdge({ top: 150 }), use(Layout, { spacingX: STRIDE - MARK, align: 'center' })],
+    extra: [atEdge({ top: 186 }), use(Layout, { spacingX: STRIDE - MARK, align: 'center' })],
   },
   Array.from({ length: PRELIMINARY_FIGHTS }, (_, i) =>
     calling(
@@ -117,11 +123,11 @@ const marks = group(
 const promoted = box(
   'promoted',
   boxes.title,
-  { size: [210, 52], at: [0, 186], active: false, extra: [atEdge({ top: 149 })] },
+  { size: [210, 52], at: [0, 149], active: false, extra: [atEdge({ top: 185 })] },
   [text('label', '晋级64强', { font: 28, edge: 0x99480b, box: [180, 40] })],
 );
 
 export default serverView(Panel, {
   ground: [preliminaryGround, finalsGround],
-  more: [line, marks, promoted, ...result('left'), ...result('right'), preparation, barrage],
+  more: [versus, line, marks, promoted, ...result('left'), ...result('right'), preparation, barrage],
 });
