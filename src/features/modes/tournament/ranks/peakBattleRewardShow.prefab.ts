@@ -5,19 +5,13 @@ import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
+import { medals } from './medals';
 import { PeakBattleRewardShow } from './PeakBattleRewardShow';
 
-const titles = ['冠军', '亚军', '季军'];
-const fills = [
-  [0xffdf7a, 0xf09a1a],
-  [0xdfe6ee, 0x8d99aa],
-  [0xf3bd97, 0xb9683a],
-] as const;
-
-const step = (title: string, i: number): NodeSpec =>
+const step = ({ fill, title }: (typeof medals)[number], i: number): NodeSpec =>
   box(
     `step${i}`,
-    { fill: fills[i], radius: 20, edge: { color: color.white, width: 4 } },
+    { fill, radius: 20, edge: { color: color.white, width: 4 } },
     { size: [440, 126], at: [-256, 152 - i * 142] },
     [
       icon('medal', `resComm/textures/symbol/medal${i + 1}`, { size: [58, 58], at: [-172, 14] }),
@@ -40,6 +34,6 @@ const places = row({ size: [480, 100] }, [
 
 export default popup('排名奖励', { size: [1040, 560], panel: use(PeakBattleRewardShow) }, [
   box('field', boxes.field, { size: [480, 470], at: [-256, -14] }),
-  ...titles.map(step),
+  ...medals.map(step),
   list('_list', { row: places, size: [490, 470], at: [246, -14] }),
 ]);
