@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PeakBattleMgr } from '../PeakBattleMgr';
@@ -8,6 +9,11 @@ export class PeakBattleNotice extends PopupPanel {
   protected override readonly panel = PanelConfigs.peakBattleNotice;
 
   protected override fill(): void {}
+
+  /** The letter is gone at once. */
+  protected override leave(): void {
+    gg.panelRouter.hide({ panel: this.panel });
+  }
 
   _onBtGo(): void {
     this.closeWindow();

@@ -1,6 +1,4 @@
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
-import { playAnimalWindowClose } from '#src/framework/effects/popups';
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
@@ -37,9 +35,7 @@ export class PeakBattleEndRank extends PeakBattleRank {
   }
 
   protected override leave(): void {
-    playAnimalWindowClose(this.content, () => {
-      gg.panelRouter.hide({ panel: this.panel });
-      this._mgr.quitBattleHome();
-    });
+    super.leave();
+    this._mgr.quitBattleHome();
   }
 }

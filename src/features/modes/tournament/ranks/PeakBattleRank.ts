@@ -1,5 +1,6 @@
 import { Label, type Node, VirtualList } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { ownRank, type Rank } from '#src/network/requests/ranks';
@@ -35,6 +36,11 @@ export class PeakBattleRank extends PopupPanel {
     fillList(this.$('_list', VirtualList), (ranks ?? []).slice(PODIUM), ({ node }, rank) => this._drawRow(node, rank));
     this.$('_own')!.active = !!ranks;
     if (ranks) this._drawRow(this.$('_own')!, ownRank(this._mgr.getMyRankData));
+  }
+
+  /** The window is gone at once. */
+  protected override leave(): void {
+    gg.panelRouter.hide({ panel: this.panel });
   }
 
   private _drawRow(row: Node, rank: Rank): void {

@@ -1,6 +1,7 @@
 import { type Node, Sprite, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
 import { setHeadFrame } from '#src/framework/loading/heads';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -26,6 +27,11 @@ export class PeakBattleRewardShow extends PopupPanel {
       setText(cell.$('_place'), placesName(row));
       this._show(cell.$('_rewards')!, row.reward);
     });
+  }
+
+  /** The window is gone at once. */
+  protected override leave(): void {
+    gg.panelRouter.hide({ panel: this.panel });
   }
 
   /** Shows the rewards without the head frame, which has a place of its own. */
