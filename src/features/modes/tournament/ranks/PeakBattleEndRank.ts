@@ -1,7 +1,6 @@
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { fillRewards } from '#src/ui/cells/fillRewards';
-import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PeakBattleRank } from './PeakBattleRank';
 import { rewardsFor } from './rewards';
@@ -20,11 +19,11 @@ export class PeakBattleEndRank extends PeakBattleRank {
   private _drawReward(): void {
     const { getMyRankData, isAlreadyRankReceived, isCanRandEndReward } = this._mgr;
     const place = getMyRankData?.ranking ?? null;
-    this.$('_reward')!.active = isCanRandEndReward;
-    if (!isCanRandEndReward) return;
-    fillRewards(this.$('_rewards', CustomList), rewardsFor(place === null ? null : place + 1));
+    const rewards = place !== null || isCanRandEndReward ? rewardsFor(place === null ? null : place + 1) : [];
+    this.$('_reward')!.active = rewards.length > 0;
+    fillRewards(this.$('_rewards', CustomList), rewards);
     const button = this.$('_btReward')!;
-    setText(button, isAlreadyRankReceived ? '已领取' : '领 取');
+    button.active = isCanRandEndReward;
     (isAlreadyRankReceived ? spToGrayContainChilds : spToNomalContainChilds)(button);
   }
 

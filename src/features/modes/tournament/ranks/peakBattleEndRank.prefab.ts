@@ -15,7 +15,7 @@ export default rankWindow(
   [
     box('_reward', boxes.field, { size: [560, 100], at: [230, -222], active: false }, [
       rows('_rewards', { row: rewardItemNew, gap: 22, at: [-90, 0], scale: 0.62 }),
-      greenButton('_btReward$', '领 取', { size: [150, 62], at: [190, 2] }),
+      greenButton('_btReward', '领 取', { size: [150, 62], at: [190, 2] }),
     ]),
   ],
   ROOM,
