@@ -1,3 +1,4 @@
+import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -8,6 +9,13 @@ import { rewardsFor } from './rewards';
 export class PeakBattleEndRewardTip extends PopupPanel {
   static override readonly className: string = 'PeakBattleEndRewardTip';
   protected override readonly panel = PanelConfigs.peakBattleEndRewardTip;
+
+  /** What the window tells appears once it stands. */
+  protected override appear(): void {
+    playAnimalWindowOpen(this.content, () => {
+      this.$('_told')!.active = true;
+    });
+  }
 
   protected override fill(): void {
     fillRewards(this.$('_rewards', CustomList), rewardsFor(null));
