@@ -1,4 +1,4 @@
-import { type Node, tween, VirtualList } from '#engine';
+import { Label, type Node, tween, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ChatType, MsgType } from '#src/network/messages/chat';
 import { PlayerInfo, ResMsg } from '#src/network/proto/messages';
@@ -11,8 +11,10 @@ import { SayBar } from './SayBar';
 import { WordBarrageMgr } from './WordBarrageMgr';
 
 const SLIDE = 0.25;
-/** Pixels by which a bubble is higher than its text. */
+/** Pixels by which a bubble is higher than its text, and wider at each side. */
 const MARGIN = 20;
+/** Longer texts wrap. */
+const LINE = 405;
 /** Pixels from a bubble's head to the upper edge. */
 const HEAD_ROOM = 42;
 
@@ -95,8 +97,14 @@ function drawBubble(cell: BaseClass, message: ResMsg): void {
   void part.need('head').needComponent(HeadIcon).setData(playerInfo?.avatar, 0);
   const bubble = part.need('bubble');
   const text = bubble.need('text');
-  setText(text, content);
-  bubble.height = text.height + MARGIN;
+  const label = text.needComponent(Label);
+  label.grow = 'width';
+  label.text = content;
+  if (text.width > LINE) {
+    text.width = LINE;
+    label.grow = 'height';
+  }
+  bubble.setSize(text.width + 2 * MARGIN, text.height + MARGIN);
   cell.node.height = bubble.height + 44;
   part.y = cell.node.height / 2 - HEAD_ROOM;
 }

@@ -7,20 +7,20 @@ import { buttonStyles, color } from '#src/ui/kit/look';
 import { PeakBattleChatRoom } from './PeakBattleChatRoom';
 import { sayBar } from './sayBarView';
 
-const ROOM = [520, 600] as const;
+/** It ends above the ticker, which goes on below it. */
+const ROOM = [580, 586] as const;
+const ROW = 550;
 const LINES = [430, 92] as const;
-const WORDS = 330;
-
 const bubble = (name: string, side: -1 | 1, ground: number): NodeSpec =>
   group(name, { active: false }, [
-    headIcon('head', { side: 52, at: [side * 210, 8] }),
-    text('name', '', { font: 17, color: 0xd9ccff, align: side < 0 ? 'left' : 'right', at: [side * 172, 26] }),
-    box('bubble', { fill: ground, radius: 16 }, { size: [WORDS + 30, 44], anchor: [0.5, 1], at: [side * -8, 12] }, [
-      text('text', '', { font: 20, align: 'left', box: WORDS, anchor: [0, 1], at: [-WORDS / 2, -10] }),
+    headIcon('head', { side: 52, at: [side * 246, 8] }),
+    text('name', '', { font: 17, color: 0xd9ccff, align: side < 0 ? 'left' : 'right', at: [side * 208, 26] }),
+    box('bubble', { fill: ground, radius: 16 }, { size: [44, 44], anchor: [side < 0 ? 0 : 1, 1], at: [side * 212, 12] }, [
+      text('text', '', { font: 20, align: 'left', anchor: [side < 0 ? 0 : 1, 1], at: [side * -20, -10] }),
     ]),
   ]);
 
-const room: NodeSpec = group('roomPlace', { at: [-640, 20], extra: [atEdge({ left: 0 })] }, [
+const room: NodeSpec = group('roomPlace', { at: [-640, 46], extra: [atEdge({ left: 0 })] }, [
   box(
     '_room',
     { fill: 0x1c1440, fillAlpha: 0.92, radius: 24, edge: { color: 0xa995ea, width: 3 } },
@@ -28,12 +28,12 @@ const room: NodeSpec = group('roomPlace', { at: [-640, 20], extra: [atEdge({ lef
     [
       list('_list', {
         // Below the page's back button.
-        size: [490, 476],
+        size: [ROW, 444],
         gap: 6,
-        at: [ROOM[0] / 2, 16],
-        row: row({ size: [490, 90], bare: true }, [bubble('_other', -1, 0xfff6dc), bubble('_own', 1, 0xb9ef8c)]),
+        at: [ROOM[0] / 2, 4],
+        row: row({ size: [ROW, 90], bare: true }, [bubble('_other', -1, 0xfff6dc), bubble('_own', 1, 0xb9ef8c)]),
       }),
-      sayBar('_say', '请输入', { width: 490, at: [ROOM[0] / 2, -262] }),
+      sayBar('_say', '请输入', { width: ROW, at: [ROOM[0] / 2, -256] }),
       box('_btRoom$', buttonStyles.blue, { size: [74, 58], at: [ROOM[0] + 24, 0], extra: [use(Button)] }, [
         icon('icon', 'bundle29/textures/peak/chat', { size: [36, 36], at: [8, 1] }),
       ]),
