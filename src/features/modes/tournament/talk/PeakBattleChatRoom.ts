@@ -26,61 +26,68 @@ export class PeakBattleChatRoom extends BaseClass {
 
   private _isRoomOpen = false;
   private _isTickerOpen = true;
-  private _isSliding = false;
+  private _sliding = new Set<Node>();
 
   override start(): void {
     super.start();
     this.$('_say', SayBar)!.say = (text) => ChatMgr.inst.sendPeakBattleMsg(MsgType.text, ChatType.hall, text);
     gg.eventManager.on('WordBarrageChatRoomPush', this._hear, this);
-    this._draw(true);
-  }
-
-  private _hear(message: ResMsg): void {
-    WordBarrageMgr.Inst.addChat(message);
-    this._draw(isOwn(message));
+    this._draw();
+    this._scrollToEnd('_list');
   }
 
   /** Only the player's own messages scroll the room to its end: others don't interrupt reading. */
-  private _draw(isOwn: boolean): void {
+  private _hear(message: ResMsg): void {
+    WordBarrageMgr.Inst.addChat(message);
+    this._draw();
+    this._scrollToEnd('_ticker');
+    if (isOwn(message)) this._scrollToEnd('_list');
+  }
+
+  private _draw(): void {
     const { chatDataArray: words } = WordBarrageMgr.Inst;
-    const ticker = this.$('_ticker', VirtualList);
     const lines = words.length > 0 ? words : [welcome];
-    fillList(ticker, lines, (cell, { content, playerInfo }) => {
+    fillList(this.$('_ticker', VirtualList), lines, (cell, { content, playerInfo }) => {
       setText(cell.$('_name'), shortName(playerInfo?.name));
       setText(cell.$('_text'), content);
       cell.node.height = cell.$('_text')!.height + 4;
       for (const part of ['_name', '_text']) cell.$(part)!.y = cell.node.height / 2 - 2;
     });
-    ticker!.scrollToRow(lines.length - 1);
-    if (!this._isRoomOpen) return;
-    const list = this.$('_list', VirtualList);
-    fillList(list, words, (cell, message) => drawBubble(cell, message));
-    if (isOwn) list!.scrollToRow(words.length - 1);
+    fillList(this.$('_list', VirtualList), words, (cell, message) => drawBubble(cell, message));
+  }
+  private _scrollToEnd(name: '_list' | '_ticker'): void {
+    const list = this.$(name, VirtualList)!;
+    if (list.count > 0) list.scrollToRow(list.count - 1);
   }
 
   // The room and the ticker both slide out of sight to the left.
 
   _onBtRoom(): void {
-    if (this._isSliding) return;
+    const room = this.$('_room')!;
+    if (this._sliding.has(room)) return;
     this._isRoomOpen = !this._isRoomOpen;
     this.$('_block')!.active = this._isRoomOpen;
-    // The ticker would say the same once more, half covered.
-    this.node.need('linesPlace').opacity = this._isRoomOpen ? 0 : 255;
-    this._slide(this.$('_room')!, this._isRoomOpen);
-    this._draw(true);
+    this._slide(room, this._isRoomOpen);
   }
   _onBtTicker(): void {
-    if (this._isSliding) return;
+    const lines = this.$('_lines')!;
+    if (this._sliding.has(lines)) return;
     this._isTickerOpen = !this._isTickerOpen;
-    this._slide(this.$('_lines')!, this._isTickerOpen);
-    this.$('_btTicker')!.need('icon').scaleX = this._isTickerOpen ? 1 : -1;
+    const isOpen = this._isTickerOpen;
+    const opener = this.$('_btTicker#open')!;
+    this.$('_btTicker#close')!.active = isOpen;
+    opener.active = false;
+    this._slide(lines, isOpen, () => {
+      opener.active = !isOpen;
+    });
   }
-  private _slide(node: Node, isOpen: boolean): void {
-    this._isSliding = true;
+  private _slide(node: Node, isOpen: boolean, done?: () => void): void {
+    this._sliding.add(node);
     tween(node)
       .to(SLIDE, { x: isOpen ? 0 : -node.width }, 'cubicOut')
       .call(() => {
-        this._isSliding = false;
+        this._sliding.delete(node);
+        done?.();
       })
       .start();
   }

@@ -15,9 +15,12 @@ const bubble = (name: string, side: -1 | 1, ground: number): NodeSpec =>
   group(name, { active: false }, [
     headIcon('head', { side: 52, at: [side * 246, 8] }),
     text('name', '', { font: 17, color: 0xd9ccff, align: side < 0 ? 'left' : 'right', at: [side * 208, 26] }),
-    box('bubble', { fill: ground, radius: 16 }, { size: [44, 44], anchor: [side < 0 ? 0 : 1, 1], at: [side * 212, 12] }, [
-      text('text', '', { font: 20, align: 'left', anchor: [side < 0 ? 0 : 1, 1], at: [side * -20, -10] }),
-    ]),
+    box(
+      'bubble',
+      { fill: ground, radius: 16 },
+      { size: [44, 44], anchor: [side < 0 ? 0 : 1, 1], at: [side * 212, 12] },
+      [text('text', '', { font: 20, align: 'left', anchor: [side < 0 ? 0 : 1, 1], at: [side * -20, -10] })],
+    ),
   ]);
 
 const room: NodeSpec = group('roomPlace', { at: [-640, 46], extra: [atEdge({ left: 0 })] }, [
@@ -41,6 +44,18 @@ const room: NodeSpec = group('roomPlace', { at: [-640, 46], extra: [atEdge({ lef
   ),
 ]);
 
+const tickerButton = (what: 'close' | 'open', at: readonly [number, number]): NodeSpec => {
+  const isOpener = what === 'open';
+  const button = symbolButton(`_btTicker#${what}$`, 'resComm/textures/symbol/back', 'blue', {
+    size: [38, 38],
+    round: true,
+    at,
+    active: !isOpener,
+  });
+  // The arrow points to where the ticker goes.
+  return { ...button, children: button.children!.map((icon) => ({ ...icon, scale: isOpener ? [-1, 1] : 1 })) };
+};
+
 const ticker: NodeSpec = group(
   'linesPlace',
   { at: [-640, -304], extra: [atEdge({ left: 0, bottom: 10 })], anchor: [0, 0] },
@@ -62,8 +77,9 @@ const ticker: NodeSpec = group(
           text('_text', '', { font: 18, color: color.white, align: 'left', box: 264, anchor: [0, 1], at: [-76, 12] }),
         ]),
       }),
+      tickerButton('close', [440, 46]),
     ]),
-    symbolButton('_btTicker$', 'resComm/textures/symbol/back', 'blue', { size: [38, 38], round: true, at: [440, 46] }),
+    tickerButton('open', [34, 46]),
   ],
 );
 
