@@ -44,7 +44,7 @@ const curtain = (name: string, x: number): NodeSpec =>
     ...Array.from({ length: FOLDS }, (_, i) =>
       box(
         `fold${i}`,
-        { fill: [0xd2495a, 0x8f2440], radius: 10 },
+        { fill: i % 2 ? [0xc23f52, 0x7c1d38] : [0xdc5866, 0x9a2a47], radius: 10 },
         { size: [FOLD, 160], anchor: [0.5, 1], at: [(i - (FOLDS - 1) / 2) * FOLD, 0] },
       ),
     ),
