@@ -37,7 +37,7 @@ const room: NodeSpec = group('roomPlace', { at: [-640, 46], extra: [atEdge({ lef
         row: row({ size: [ROW, 90], bare: true }, [bubble('_other', -1, 0xfff6dc), bubble('_own', 1, 0xb9ef8c)]),
       }),
       sayBar('_say', '请输入', { width: ROW, at: [ROOM[0] / 2, -256] }),
-      box('_btRoom$', buttonStyles.blue, { size: [74, 58], at: [ROOM[0] + 24, 0], extra: [use(Button)] }, [
+      box('_btRoom$', buttonStyles.blue, { size: [74, 58], at: [ROOM[0] + 24, -26], extra: [use(Button)] }, [
         icon('icon', 'bundle29/textures/peak/chat', { size: [36, 36], at: [8, 1] }),
       ]),
     ],
