@@ -20,7 +20,7 @@ export class PeakBattleEndRank extends PeakBattleRank {
     const { getMyRankData, isAlreadyRankReceived, isCanRandEndReward } = this._mgr;
     const place = getMyRankData?.ranking ?? null;
     const rewards = place !== null || isCanRandEndReward ? rewardsFor(place === null ? null : place + 1) : [];
-    this.$('_reward')!.active = rewards.length > 0;
+    this.$('_reward')!.active = isCanRandEndReward || rewards.length > 0;
     fillRewards(this.$('_rewards', CustomList), rewards);
     const button = this.$('_btReward')!;
     button.active = isCanRandEndReward;
