@@ -93,6 +93,8 @@ export const boxes = {
   knob: { fill: [0xffffff, 0xfff0cc], radius: 19, edge: { color: color.wood, width: 4 } },
   /** A row of a list. */
   row: { fill: [0xfffdf2, 0xffeec2], radius: 16, edge: { color: 0xe2c07c, width: 3 } },
+  /** The row that tells of the player. */
+  ownRow: { fill: [0xc9ef8c, 0x97d957], radius: 16, edge: { color: color.white, width: 4 } },
   /** The dark pill of a counter. */
   pill: { fill: 0x3d2a18, fillAlpha: 0.72, radius: 22, edge: { color: 0xfff3cf, width: 3, alpha: 0.56 } },
   /** The dark plate of passing messages. */

@@ -10,16 +10,10 @@ import { boxes, color, textSize } from './look';
 
 const symbol = (name: string, side: number) => pictureAt(`resComm/textures/symbol/${name}`, side, side);
 
-const ownGround: BoxStyle = {
-  fill: [0xc9ef8c, 0x97d957],
-  radius: 16,
-  edge: { color: color.white, width: 4 },
-  lip: { color: 0x37821c, height: 6 },
-};
 const grounds: readonly BoxStyle[] = [
   { ...boxes.row, fill: [0xfff1b8, 0xffdb7a], edge: { color: 0xeeb52e, width: 3 } },
   boxes.row,
-  ownGround,
+  { ...boxes.ownRow, lip: { color: 0x37821c, height: 6 } },
   { ...boxes.row, fill: [0xe4f0ff, 0xb9d6f7], edge: { color: 0x7fa9d8, width: 3 } },
   { ...boxes.row, fill: [0xeef7e0, 0xcfe6b0], edge: { color: 0x9dbf72, width: 3 } },
 ];

@@ -1,22 +1,18 @@
-import { type BoxStyle, use } from '#engine';
+import { use } from '#engine';
 import { headIcon } from '#src/ui/kit/badges';
 import { group, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
-import { boxes, color } from '#src/ui/kit/look';
+import { boxes } from '#src/ui/kit/look';
 import { emptyNote } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { unitSlots } from '../../results/unitSlots';
 import { PeakBattleList } from './PeakBattleList';
 
 const SIZE = [830, 104] as const;
-const grounds: readonly BoxStyle[] = [
-  boxes.row,
-  { ...boxes.row, fill: [0xc9ef8c, 0x97d957], edge: { color: color.white, width: 4 } },
-];
 
 const entry = row({ size: SIZE, bare: true }, [
-  plate('_place', grounds, { size: SIZE }),
+  plate('_place', [boxes.row, boxes.ownRow], { size: SIZE }),
   headIcon('_head', { side: 72, at: [-362, 0] }),
   text('_name', '', { align: 'left', at: [-310, 0], box: [220, 36] }),
   group('units', { at: [172, 0], scale: 0.72 }, unitSlots([0, 0], { hasSchool: true })),

@@ -1,4 +1,4 @@
-import type { BoxStyle, ComponentSpec, NodeSpec } from '#engine';
+import type { ComponentSpec, NodeSpec } from '#engine';
 import { headIcon } from '#src/ui/kit/badges';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { list, row } from '#src/ui/kit/lists';
@@ -48,7 +48,6 @@ const player: readonly NodeSpec[] = [
   headIcon('head', { side: 54, at: [-122, 0] }),
   text('name', '', { align: 'left', box: [340, 34], at: [-78, 0] }),
 ];
-const own: BoxStyle = { ...boxes.row, fill: [0xc9ef8c, 0x97d957], edge: { color: color.white, width: 4 } };
 
 /** Podium, list and the player's own place; `more` stands below it and takes `room` from the list. */
 export const rankWindow = (title: string, panel: ComponentSpec, more: readonly NodeSpec[] = [], room = 0): NodeSpec =>
@@ -64,6 +63,6 @@ export const rankWindow = (title: string, panel: ComponentSpec, more: readonly N
       at: [LIST, 50 + room / 2],
     }),
     text('_note', '', { font: 28, color: color.faintInk, at: [LIST, 40] }),
-    box('_own', own, { size: ROW, at: [LIST, -220 + room] }, player),
+    box('_own', boxes.ownRow, { size: ROW, at: [LIST, -220 + room] }, player),
     ...more,
   ]);
