@@ -87,5 +87,5 @@ const ticker: NodeSpec = group(
 export const chatRoom: NodeSpec = group(
   '_chat',
   { size: [1280, 720], active: false, extra: [fill, use(PeakBattleChatRoom)] },
-  [ticker, group('_block', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }), room],
+  [group('_block', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }), ticker, room],
 );
