@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
@@ -226,12 +226,17 @@ test('a pansy that shirenhua lets out gets no bonus for ghosts, and calls none w
   expect(world.board()).toBe('');
 });
 
-test('lianhua with its talent strikes all enemies after its attacks, and lives on', () => {
+test('lianhua with its talent strikes all enemies after its attacks, withers for that and stands up again', () => {
   const world = fight({ left: [{ lianhua: stats(5) }], right: foes }).stand();
   const [lianhua] = world.battle.left.buyedPlants;
   withNumbers(lianhua!, { harm: 2 });
   Object.defineProperty(lianhua, 't', { value: { strikes: 2 } });
   const param = { attedPlant: lianhua!, realAtt: 0, attedPlantRealAtt: 0, sputteringObj: null };
+  const shown: string[] = [];
+  const { stage } = world.battle;
+  vi.spyOn(stage, 'vanish').mockImplementation(() => shown.push('gone'));
+  vi.spyOn(stage, 'skeleton').mockImplementation((_unit, animation) => shown.push(animation));
   world.tell({ eventTime: SkillTime.AttackOver, plant: lianhua, param });
+  expect(shown).toEqual(['gone', 'idle', 'gone', 'idle']);
   expect([world.board(), world.board(false)]).toEqual(['lianhua 5/1', 'apple 5/1, corn 5/1']);
 });
