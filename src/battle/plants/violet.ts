@@ -48,7 +48,10 @@ export class violet extends named(flowerPlant, ['hits', 'att', 'hp'], ['sunshine
     this.battle.stage.float(this, 'word', `X${times}`);
     this.sound('fruit/violet');
     yield this.playSkillSkeAni();
-    yield this.together(targets, (flower) => flower.gain(hp * times, att * times, 'tempData', 'violetEff'));
+    yield this.together(targets, function* (flower) {
+      yield flower.effect('violetEff');
+      yield flower.gain(hp * times, att * times);
+    });
   }
 
   override getBeizhanMaxSkillCount(): number {
