@@ -19,6 +19,7 @@ export class whiteMG extends named(flowerPlant, ['harm']) {
       delay: 0.5,
       look: 'bmgShotEff',
       way: 'line',
+      turns: false,
     });
   }
 }
