@@ -10,6 +10,6 @@ export class dacong extends named(Plant, ['att', 'hp', 'uses']) {
 
   override *perform(aim: Aim): Steps {
     this.sound('fruit/dacong');
-    yield this.strengthen(aim, 'dacongEff', { pose: 'skill' });
+    yield this.strengthen(aim, 'dacongEff', { pose: 'skill', delay: 0.6 });
   }
 }
