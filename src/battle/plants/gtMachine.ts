@@ -35,16 +35,21 @@ export class gtMachine extends named(Plant, ['att', 'hp', 'uses'], talent) {
 
   /** The more cans others have eaten, the more it gets at once: a shell, then also a splash, then also luck. */
   override *perform({ hp, att, times }: Aim): Steps {
-    this.sound('fruit/gtMachine');
     if (hp + att > 0) {
+      this.sound('fruit/gtMachine');
       yield this._throwCan(hp, att);
       yield* this.ownRune(gtMachineRune)?.fillCan() ?? [];
     }
-    const gifts = [() => this._giveLuck(), () => this._giveSplash(), () => void this.addGuoKeBuff()];
+    let shown = 0;
+    const giveShell = (): void => {
+      shown = this.addGuoKeBuff();
+    };
+    const gifts = [() => this._giveLuck(), () => this._giveSplash(), giveShell];
     for (const give of gifts.slice(gifts.length - times)) {
       yield this._throwCan(0, 0);
       give();
     }
+    yield shown;
   }
 
   private _throwCan(hp: number, att: number) {
