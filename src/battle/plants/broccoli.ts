@@ -12,9 +12,16 @@ export class broccoli extends named(Plant, ['att', 'hp', 'uses']) {
   }
 
   override *perform({ each, targets, ...gain }: Aim): Steps {
+    const { isAniTimeScale, stage } = this.battle;
+    const pace = isAniTimeScale ? 2 : 1;
+    this.playSkillSkeAni('skill', 2 * pace);
+    yield 0.25 / pace;
     this.sound('fruit/broccoli');
-    this.effect('broccoliEff');
-    yield this.playSkillSkeAni('skill', this.battle.isAniTimeScale ? 4 : 2);
-    yield this.together(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'broccoliEff1'));
+    yield this.together(targets, function* (target, i) {
+      stage.effect('broccoliEff', target, { part: 'ground' });
+      target.effect('broccoliEff1');
+      yield 0.6 / pace;
+      yield target.gainTimes(each[i] || 1, gain);
+    });
   }
 }
