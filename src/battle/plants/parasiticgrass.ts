@@ -79,9 +79,27 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
       battle.left.delBuyedItemData(place);
       battle.world.tell('joined', this, place);
     }
-    this.sound(place >= 0 ? 'fruit/parasiticgrass' : 'fruit/parasiticgrass1');
-    const seconds = host.gain(hp, att, 'buffData', 'parasiticgrassEff');
-    yield Math.max(seconds, this.playSkillSkeAni('skill', 2));
+    if (place >= 0) yield* this._slipInto(host, hp, att);
+    else {
+      this.sound('fruit/parasiticgrass1');
+      yield host.gain(hp, att, 'buffData', 'parasiticgrassEff');
+    }
     this.destroy();
+  }
+
+  /** The roots are seen on the host when the grass has already gone. Meanwhile the player may sell the host. */
+  private *_slipInto(host: Plant, hp: number, att: number): Steps {
+    const { clock, stage } = this.battle;
+    host.addBuffData(hp, att);
+    yield 0.25;
+    this.sound('fruit/parasiticgrass');
+    clock.after(0.92, () => {
+      if (host.isValid) host.effect('parasiticgrassEff');
+    });
+    yield this.playSkillSkeAni('skill', 2);
+    stage.vanish(this, 0);
+    if (!host.isValid) return;
+    stage.bounce(host);
+    yield stage.labels(host, hp, att);
   }
 }
