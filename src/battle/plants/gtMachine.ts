@@ -53,7 +53,7 @@ export class gtMachine extends named(Plant, ['att', 'hp', 'uses'], talent) {
   }
 
   private _throwCan(hp: number, att: number) {
-    return this.shoot([this], () => this.eatThrownGT(hp, att), { pose: 'skill', look: 'gtMachineEff' });
+    return this.shoot([this], () => this.eatThrownGT(hp, att), { pose: 'skill', delay: 0.2, look: 'gtMachineEff' });
   }
   private _giveSplash(): void {
     const { percent, units } = this.t;
