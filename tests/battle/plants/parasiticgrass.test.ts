@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { UnitRecord } from '#src/battle/units/records';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight } from '#tests/kit/fight';
@@ -20,6 +20,21 @@ test('parasitic grass joins the unit ahead or the one it is dropped on, and make
   expect(left.parasiticgrass_addShopPlantData).toEqual({ hp: 3 * more.hp, att: 3 * more.att });
   sell(2);
   expect(pool().parasiticgrass).toBe(copies + 10);
+});
+
+test('parasitic grass is heard first, and its roots are seen on the host when it has gone', () => {
+  const { battle, buy, world } = garden([unit('apple')]);
+  const seen: [seconds: number, what: string][] = [];
+  const note = (what: string) => seen.push([Number((battle.clock.now - start).toFixed(1)), what]);
+  const start = battle.clock.now;
+  const host = world.unit(0);
+  vi.spyOn(host, 'effect').mockImplementation(note);
+  vi.spyOn(battle.stage, 'sound').mockImplementation(note);
+  buy('parasiticgrass', 1);
+  expect(seen).toEqual([
+    [0.3, 'fruit/parasiticgrass'],
+    [1.2, 'parasiticgrassEff'],
+  ]);
 });
 
 test('with no unit ahead parasitic grass stays, and others of its kind join it', () => {
