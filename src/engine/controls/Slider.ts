@@ -29,7 +29,9 @@ export class Slider extends Component {
     return this._handle;
   }
   set handle(value: Node | null) {
+    this._handle?.offTarget(this);
     this._handle = value;
+    if (this.isOn) this._listen(value);
     this._show();
   }
 
@@ -52,15 +54,22 @@ export class Slider extends Component {
   }
 
   override onEnable(): void {
-    this.node.on('touchStart', this._follow, this);
-    this.node.on('touchMove', this._follow, this);
-    this.node.on('touchEnd', this._swallow, this);
-    this.node.on('touchCancel', this._swallow, this);
+    this._listen(this.node);
+    // At both ends, half of the handle stands outside the slider.
+    this._listen(this._handle);
     this.node.on('resized', this._show, this);
   }
 
   override onDisable(): void {
     this.node.offTarget(this);
+    this._handle?.offTarget(this);
+  }
+
+  private _listen(node: Node | null): void {
+    node?.on('touchStart', this._follow, this);
+    node?.on('touchMove', this._follow, this);
+    node?.on('touchEnd', this._swallow, this);
+    node?.on('touchCancel', this._swallow, this);
   }
 
   private _follow(touch: Touch): void {

@@ -59,6 +59,21 @@ test('a slider follows the finger, also beyond its ends and in a scroll view, an
   expect(scroll.needComponent(ScrollView).offset.x).toBe(0);
 });
 
+test('a full slider can be taken by the half of its handle that stands beyond its end', () => {
+  const node = instantiate({
+    name: 'slider',
+    at: [300, 300],
+    size: [200, 20],
+    components: [use(Slider, { progress: 1, handle: ref('handle') })],
+    children: [{ name: 'handle', size: [40, 40] }],
+  });
+  game.root.addChild(node);
+  game.press({ x: 415, y: 300 });
+  game.moveTo({ x: 300, y: 300 });
+  game.release();
+  expect(node.needComponent(Slider).progress).toBe(0.5);
+});
+
 test('an edit box takes typed text up to its limit, and reports each change and the end of typing', () => {
   const node = instantiate({
     name: 'name',
