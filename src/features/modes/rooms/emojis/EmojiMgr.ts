@@ -18,6 +18,7 @@ export interface EmojiStage {
 }
 
 interface Known {
+  unit: Plant;
   isLeft: boolean;
   plantType: number;
   hp: number;
@@ -73,7 +74,7 @@ export class EmojiMgr {
     this.resetData();
     for (const isLeft of [true, false])
       for (const unit of unitsOf(isLeft))
-        this._units.set(unit, { isLeft, plantType: unit.plantType, hp: unit.getHp(), att: unit.getAtt() });
+        this._units.set(unit, { unit, isLeft, plantType: unit.plantType, hp: unit.getHp(), att: unit.getAtt() });
   }
   resetData(): void {
     this._said.clear();
@@ -135,13 +136,19 @@ export class EmojiMgr {
     );
   }
 
-  /** Whether the fallen unit fits the rule: 1 to 3 are about the player's units, 4 to 6 about the robot's. */
+  /**
+   * Whether the fallen unit fits the rule: 1 to 3 are about the player's units, 4 to 6 about the robot's. Of a row's
+   * favourites, only the first one to fall counts.
+   */
   private _isMourned({ PetID, TriggerCondition6: rule }: EmojiTriggerRow, fallen?: object): boolean {
     if (rule === 0) return true;
-    const unit = fallen && this._units.get(fallen);
-    if (!unit || unit.isLeft !== rule <= 3) return false;
-    const row = [...this._units.values()].filter(({ isLeft }) => isLeft === unit.isLeft);
-    if (rule % 3 === 1) return read(PetID).includes(unit.plantType);
-    return rule % 3 === 2 ? row.every(({ hp }) => hp <= unit.hp) : row.every(({ att }) => att <= unit.att);
+    const known = fallen && this._units.get(fallen);
+    if (!known || known.isLeft !== rule <= 3) return false;
+    const row = [...this._units.values()].filter(({ isLeft }) => isLeft === known.isLeft);
+    if (rule % 3 === 1) {
+      const favourites = row.filter(({ plantType }) => read(PetID).includes(plantType));
+      return favourites.includes(known) && favourites.every(({ unit }) => unit === fallen || !unit.isDie);
+    }
+    return rule % 3 === 2 ? row.every(({ hp }) => hp <= known.hp) : row.every(({ att }) => att <= known.att);
   }
 }

@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest';
+import type { Plant } from '#src/battle/units/Plant';
+import { EmojiMgr } from '#src/features/modes/rooms/emojis/EmojiMgr';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { gg } from '#src/framework/gg';
+import { EmojiTrigger_Config } from '#src/tables/configs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const unit = (plantType: number) => ({ plantType, isDie: false, getHp: () => 5, getAtt: () => 5 }) as unknown as Plant;
+
+test('a robot mocks only the first of the player’s favourites that falls', async () => {
+  await panelWorld();
+  const row = [unit(1), unit(2), unit(3)];
+  vi.spyOn(gg.gameMgr.battle, 'getAllPlants').mockImplementation((isLeft) => (isLeft ? row : []));
+  vi.spyOn(gg.gameMgr.battle, 'getAlivePlants').mockReturnValue([]);
+  const robot = { robotState: true, remainHp: 9 } as PVPMgr['battlePVPData'];
+  vi.spyOn(PVPMgr.Inst, 'battlePVPData', 'get').mockReturnValue(robot);
+  const [rule] = EmojiTrigger_Config.GetDataList().filter(({ TriggerCondition6 }) => TriggerCondition6 === 1);
+  const always = { ...rule!, TriggerTime: 0, PetID: '[1,2]', NumberTriggers: 9, NumberInterval: 99 };
+  vi.spyOn(EmojiTrigger_Config, 'GetDataList').mockReturnValue([always]);
+  const emojis = EmojiMgr.inst;
+  const showEmoji = vi.fn(async () => {});
+  emojis.stage = { showEmoji };
+  emojis.initData();
+
+  const shown: number[] = [];
+  for (const fallen of [row[2]!, row[0]!, row[1]!]) {
+    fallen.isDie = true;
+    emojis.triggerEmoji(0, fallen);
+    await Promise.resolve();
+    await Promise.resolve();
+    shown.push(showEmoji.mock.calls.length);
+  }
+  expect(shown).toEqual([0, 1, 1]);
+});
