@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { Node } from '#engine';
+import { type Node, RichText } from '#engine';
 import { Sidebar } from '#src/features/lobby/Sidebar';
 import { ClubPage, GameClubMgr } from '#src/features/menu/community/GameClubMgr';
 import { inLines } from '#src/features/menu/notices/gongGao';
@@ -89,6 +89,7 @@ test('the game club counts likes and days, and pays each reward once', async () 
     panel.descendant(list)!.children.map((row) => row.descendant(button)!.needComponent(PriceButton).offer);
   expect(offers('_days', '_btSign')).toEqual(['taken', 'claim', { locked: '5/7' }]);
   expect(offers('_tasks', '_btTask').slice(1)).toEqual(['claim', 'taken']);
+  expect(panel.descendant('_noviceLabel')!.getComponent(RichText)!.text).toContain('<color=#13C348>(2/2)</color>');
   expect(server.to('gameCircle/homePageV1')[0]!.body).toMatchObject({ sessionKey: 'secret key', iv: 'start' });
 
   server.answer('gameCircle/getSignInRewardV1', { rewards: [reward] });

@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { use } from '#engine';
-import { group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, tabPages, tabs } from '#src/ui/kit/buttons';
 import { row, rows } from '#src/ui/kit/lists';
 import { progress } from '#src/ui/kit/meters';
@@ -35,7 +35,7 @@ export default popup('游戏圈', { size: [860, 600], panel }, [
   tabs('tabs', captions, { size: [180, 54], red: true, at: [0, 226] }),
   group('welfarePage', {}, groupCodes(50)),
   group('novicePage', { active: false }, [
-    text('_noviceLabel', '', { box: [720, 40], at: [0, 130] }),
+    richText('_noviceLabel', '', { color: 0x000000, align: 'center', at: [0, 130] }),
     rows('_noviceList', { row: rewardItemNew, gap: 24, at: [0, 20] }),
     priceButton('_btNoviceGet$', { at: [0, -110] }),
   ]),

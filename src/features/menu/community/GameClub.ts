@@ -71,7 +71,9 @@ export class GameClub extends ToggleManager {
     });
     fillRewards(this.$('_noviceList', CustomList), rewards);
     const likes = Math.min(totalLikeNum, TotalLinkNum);
-    setText(this.$('_noviceLabel'), `首次加入游戏圈点赞${TotalLinkNum}次(${likes}/${TotalLinkNum})即可获得`);
+    const color = likes === TotalLinkNum ? '#13C348' : '#cf4400';
+    const goal = `<color=#6625de>点赞${TotalLinkNum}次</color><color=${color}>(${likes}/${TotalLinkNum})</color>`;
+    setText(this.$('_noviceLabel'), `<b>首次加入游戏圈${goal}即可获得</b>`);
     this.$('_btNoviceGet', PriceButton)!.offer = newReward
       ? 'taken'
       : likes === TotalLinkNum
