@@ -96,7 +96,7 @@ test('the game club counts likes and days, and pays each reward once', async () 
   await press(panel, 'sign');
   await press(panel, '_days');
   const second = panel.descendant('_days')!.children[1]!;
-  await press(second, '_btSign');
+  await press(second, '_btSign#row');
   expect(offers('_days', '_btSign')).toEqual(['taken', 'taken', { locked: '5/7' }]);
   expect(GameClubMgr.inst.isRed(ClubPage.sign)).toBe(false);
 });

@@ -1,5 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { use } from '#engine';
+import { Button, use } from '#engine';
 import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, tabPages, tabs } from '#src/ui/kit/buttons';
 import { row, rows } from '#src/ui/kit/lists';
@@ -14,11 +14,13 @@ const button = { size: [150, 58], font: 26, at: [286, 0] } as const;
 const reward = rows('_reward', { row: rewardItemNew, at: [140, 0], scale: 0.62 });
 
 const day = row({ size: ROW }, [
+  // A tap anywhere on the row claims its reward, without a click.
+  group('_btSign#row', { size: ROW, extra: [use(Button, { pressedScale: 1 })] }),
   icon('calendar', 'resMainUI/textures/button/sign', { size: [56, 56], at: [-330, 0] }),
   text('_name', '', { align: 'left', at: [-286, 16], box: [360, 36] }),
   progress('_signProgressBar', { size: [300, 18], at: [-136, -22] }),
   reward,
-  priceButton('_btSign$', button),
+  priceButton('_btSign', button),
 ]);
 const task = row({ size: ROW }, [
   text('_name', '', { align: 'left', at: [-350, 20], box: [430, 34] }),
