@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { type Node, RichText } from '#engine';
+import { Label, type Node, RichText } from '#engine';
 import { Sidebar } from '#src/features/lobby/Sidebar';
 import { ClubPage, GameClubMgr } from '#src/features/menu/community/GameClubMgr';
 import { inLines } from '#src/features/menu/notices/gongGao';
@@ -96,7 +96,8 @@ test('the game club counts likes and days, and pays each reward once', async () 
   await press(panel, 'sign');
   await press(panel, '_days');
   const second = panel.descendant('_days')!.children[1]!;
-  await press(second, '_btSign#row');
+  expect(second.descendant('_reward')!.descendant('labNum')!.getComponent(Label)!.text).toBe('x30');
+  await press(second, '_reward');
   expect(offers('_days', '_btSign')).toEqual(['taken', 'taken', { locked: '5/7' }]);
   expect(GameClubMgr.inst.isRed(ClubPage.sign)).toBe(false);
 });

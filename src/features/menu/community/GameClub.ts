@@ -1,6 +1,7 @@
 import { type ClickEvent, clamp } from '#engine';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
+import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -8,6 +9,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { fillRewards } from '#src/ui/cells/fillRewards';
+import { initRewadItem } from '#src/ui/cells/rewardCells';
 import { setProgress, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
@@ -92,9 +94,13 @@ export class GameClub extends ToggleManager {
       cell!.$('_signProgressBar')!.active = next !== undefined;
       if (next !== undefined)
         setProgress(cell!.$('_signProgressBar'), clamp(signInDay - day, 0, next - day), next - day);
-      fillRewards(cell!.$('_reward', CustomList), props(item, count));
+      const isReady = club().isCanSignIn(day);
+      cell!.$('_reward', CustomList)!.setList(props(item, count), (_cell, reward, _i, node) => {
+        // On a day that can be claimed, a tap on the picture claims it, too.
+        void initRewadItem({ ...rewardCell(reward), count: `x${count}`, isClick: !isReady }, node);
+      });
       const isTaken = signInReward.includes(String(day));
-      const offer: Offer = isTaken ? 'taken' : club().isCanSignIn(day) ? 'claim' : { locked: `${signInDay}/${day}` };
+      const offer: Offer = isTaken ? 'taken' : isReady ? 'claim' : { locked: `${signInDay}/${day}` };
       cell!.$('_btSign', PriceButton)!.offer = offer;
     });
   }
