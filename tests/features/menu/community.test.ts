@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { FakeRuntime } from '#tests/platform/mini/FakeRuntime';
@@ -88,6 +89,9 @@ test('the game club counts likes and days, and pays each reward once', async () 
   const offers = (list: string, button: string) =>
     panel.descendant(list)!.children.map((row) => row.descendant(button)!.needComponent(PriceButton).offer);
   expect(offers('_days', '_btSign')).toEqual(['taken', 'claim', { locked: '5/7' }]);
+  const days = panel.descendant('_days')!.children;
+  expect(days.map((row) => row.descendant('_btSign#row')!.getComponent(BoxSwitch)!.index)).toEqual([0, 1, 0]);
+  expect(days.map((row) => row.descendant('_mask')!.active)).toEqual([true, false, false]);
   expect(offers('_tasks', '_btTask').slice(1)).toEqual(['claim', 'taken']);
   expect(panel.descendant('_noviceLabel')!.getComponent(RichText)!.text).toContain('<color=#13C348>(2/2)</color>');
   expect(server.to('gameCircle/homePageV1')[0]!.body).toMatchObject({ sessionKey: 'secret key', iv: 'start' });

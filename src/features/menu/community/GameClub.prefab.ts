@@ -1,8 +1,10 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
-import { group, icon, richText, text } from '#src/ui/kit/basic';
+import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, tabPages, tabs } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
 import { row, rows } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { popup } from '#src/ui/kit/windows';
@@ -13,13 +15,16 @@ const ROW = [760, 96] as const;
 const button = { size: [150, 58], font: 26, at: [286, 0] } as const;
 const reward = rows('_reward', { row: rewardItemNew, at: [140, 0], scale: 0.62 });
 
-const day = row({ size: ROW }, [
+/** A day whose reward can be claimed. */
+const ready = { ...boxes.row, fill: [0xfff3c4, 0xffdc7a], edge: { color: 0xf0a52a, width: 4 } } as const;
+const day = row({ size: ROW, bare: true }, [
   // A tap anywhere on the row claims its reward, without a click.
-  group('_btSign#row', { size: ROW, extra: [use(Button, { pressedScale: 1 })] }),
+  plate('_btSign#row', [boxes.row, ready], { size: ROW, extra: [use(Button, { pressedScale: 1 })] }),
   icon('calendar', 'resMainUI/textures/button/sign', { size: [56, 56], at: [-330, 0] }),
   text('_name', '', { align: 'left', at: [-286, 16], box: [360, 36] }),
   progress('_signProgressBar', { size: [300, 18], at: [-136, -22] }),
   reward,
+  box('_mask', { fill: color.dim, fillAlpha: 0.3, radius: boxes.row.radius }, { size: ROW, active: false }),
   priceButton('_btSign', button),
 ]);
 const task = row({ size: ROW }, [

@@ -8,6 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { initRewadItem } from '#src/ui/cells/rewardCells';
 import { setProgress, setText } from '#src/ui/kit/fill';
@@ -100,6 +101,8 @@ export class GameClub extends ToggleManager {
         void initRewadItem({ ...rewardCell(reward), count: `x${count}`, isClick: !isReady }, node);
       });
       const isTaken = signInReward.includes(String(day));
+      cell!.$('_btSign#row', BoxSwitch)!.index = isReady ? 1 : 0;
+      cell!.$('_mask')!.active = isTaken;
       const offer: Offer = isTaken ? 'taken' : isReady ? 'claim' : { locked: `${signInDay}/${day}` };
       cell!.$('_btSign', PriceButton)!.offer = offer;
     });
