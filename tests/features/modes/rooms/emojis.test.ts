@@ -3,7 +3,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { EmojiMgr } from '#src/features/modes/rooms/emojis/EmojiMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { gg } from '#src/framework/gg';
-import { EmojiTrigger_Config } from '#src/tables/configs';
+import { EmojiClient_Config, EmojiTrigger_Config } from '#src/tables/configs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const unit = (plantType: number) => ({ plantType, isDie: false, getHp: () => 5, getAtt: () => 5 }) as unknown as Plant;
@@ -32,4 +32,13 @@ test('a robot mocks only the first of the player’s favourites that falls', asy
     shown.push(showEmoji.mock.calls.length);
   }
   expect(shown).toEqual([0, 1, 1]);
+});
+
+test('an emoji counts as used although the fight has ended before it', async () => {
+  await panelWorld();
+  const emojis = EmojiMgr.inst;
+  const [row] = EmojiClient_Config.GetDataList();
+  emojis.stage = { showEmoji: async () => void (emojis.stage = null) };
+  await emojis.showEmoji(true, row!);
+  expect(emojis.showEmojiData).toEqual({ [row!.id]: 1 });
 });
