@@ -28,7 +28,7 @@ const day = row({ size: ROW, bare: true }, [
   priceButton('_btSign', button),
 ]);
 const task = row({ size: ROW }, [
-  text('_name', '', { align: 'left', at: [-350, 20], box: [430, 34] }),
+  richText('_name', '', { at: [-350, 20], width: 430 }),
   progress('_bar', { size: [300, 26], at: [-200, -20], text: '' }),
   reward,
   blueButton('_btGo$', '前往', button),

@@ -114,7 +114,7 @@ export class GameClub extends ToggleManager {
       const { id, reward, taskContent } = task;
       const state = Number(taskRewardState[id] ?? 0);
       const target = TaskCount[i] ?? 1;
-      setText(cell!.$('_name'), taskContent);
+      setText(cell!.$('_name'), `<b>${taskContent}</b>`);
       setProgress(cell!.$('_bar'), Math.min(club().getTaskProgress(id), target), target);
       fillRewards(cell!.$('_reward', CustomList), reward.slice(0, 1));
       cell!.$('_btGo')!.active = state === 0;
