@@ -219,7 +219,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     gg.audioMgr?.playEffect(`guid/${picture}`);
     this.later(SEEN, () => {
       this._canClick = true;
-      if (wait !== 'use') this._promptAt(this.maskGuideNode.talk);
+      if (wait === 'prompt') this._promptAt(this.maskGuideNode.talk);
     });
   }
 

@@ -150,12 +150,14 @@ test.each([
 test('a lesson’s picture stays until it could be seen, however quickly the player taps', async () => {
   const { run, open, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
-  const { maskGuideNode, senceBtnNode } = guide();
+  const { continueNode, maskGuideNode, senceBtnNode } = guide();
   guide().showMaskGuide({ picture: 'hecheng', wait: 'tap' });
   for (let i = 0; i < 100 && !maskGuideNode.talk.active; i++) await run(0.02);
   tap(senceBtnNode);
   expect([guide().getGuideStep(), maskGuideNode.talk.activeInTree]).toEqual([11, true]);
   await run(2);
+  // Only some pictures ask for the tap that leads on.
+  expect(continueNode.active).toBe(false);
   tap(senceBtnNode);
   expect(guide().getGuideStep()).toBe(12);
 });
