@@ -131,7 +131,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
       // The fight may have begun meanwhile.
       if (!this._isClickStart) super.openRound(begun);
     };
-    void gg.tzUtils.showBlock(-1, null, seconds);
+    void gg.tzUtils.blockWhile(() => wait(seconds * 1000));
     this.scheduleOnce(open, seconds, { ignoreSpeed: true });
     return true;
   }
