@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { assets, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { Progress } from '#src/battle/run/Progress';
 import type { TowerBossPlant } from '#src/battle/tower/TowerBossPlant';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
@@ -13,6 +14,7 @@ import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -259,6 +261,15 @@ test.each([
     expect(await visit()).toEqual(second);
   },
 );
+
+test('before a boss of the tower, nothing but its arrival is announced', async () => {
+  const { end, where } = await climbing(8);
+  const round = vi.spyOn(gg.gameMgr.getGamePlayCom() as unknown as GamePlay, 'playBuyAni');
+  const opened = vi.spyOn(ViewMgr.Inst, 'showResViewWindow');
+  await end(RoundResult.won);
+  const isAnnounced = opened.mock.calls.some(([panel]) => panel === PanelConfigs.BossArrive);
+  expect([where(), isAnnounced, round.mock.calls]).toEqual(['shop', true, []]);
+});
 
 test('a sweep that brings nothing opens no empty window', async () => {
   const { isOpen, open, press, server } = await climber();

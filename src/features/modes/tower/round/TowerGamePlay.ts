@@ -225,7 +225,6 @@ export class TowerGamePlay extends GamePlay {
     const isWon = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.won;
     this.returnToShop(() => {
       if (this._mgr.checkTowerIsOver()) super.onBtnBack();
-      else this.playBuyAni();
       if (isWon) this.checkBossArrive();
       this._showLateResult();
     });
