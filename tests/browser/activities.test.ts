@@ -78,7 +78,8 @@ browserTest(
     await isHeard;
     await tap(`${road}/_btAll`, thanks);
     await player.reads(`${road}/_crystals`, '0');
-    await tap('welfareCenter/_btClose');
+    // The board fills again, and takes no touches meanwhile.
+    await player.go(['welfareCenter/_btClose'], async () => !(await player.has('welfareCenter')));
     await enter('btnLinHuActive', 'RechargeActivity');
     await visit('RechargeActivity', '特惠礼包', 'RechargeDiscount');
     await tap('RechargeActivity/RechargeDiscount/_week/content/0/_btBuy', thanks);
