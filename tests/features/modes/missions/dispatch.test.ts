@@ -84,8 +84,8 @@ test('a mission’s layer is fought once, however often the button is pressed; o
   expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.dispatch);
   const fight = panelOf(GameFighting_dispatch);
   const over = async (fight: Node): Promise<void> => {
-    for (let left = 60; left > 0 && !fight.need('result').active; left--) await run(1);
-    await run(1);
+    for (let left = 600; left > 0 && !fight.need('result').active; left--) await run(0.1);
+    await run(0.3);
   };
   await over(fight);
   const result = () => ['_btNext', 'win', 'dim'].map((name) => fight.need('result').descendant(name)!.activeInTree);
