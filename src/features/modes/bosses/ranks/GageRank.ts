@@ -13,6 +13,7 @@ import { placeName } from '../levels';
 const board: Board = {
   mark: () => 'resComm/textures/symbol/starFull',
   more: ({ levelId }) => placeName(levelId),
+  marksNext: true,
 };
 /** Places that stand on the podium, not in the list. */
 const PODIUM = 3;
