@@ -23,6 +23,7 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, row } from '../arena/samples';
+import { tournamentNeeds } from './samples';
 
 const { battle, downTime, prepare } = PeakFinalsState;
 const { preconcentration, rencounter, round64 } = PeakBattleOpenType;
@@ -344,6 +345,21 @@ test('the preliminary’s fights play to the last one, and then the new finalist
   expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
   await run(5);
   expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
+});
+
+test('a tap on a unit of a live match’s preparation describes it there', async () => {
+  const { isOpen, open, run, tap } = await tournament();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  const node = await open(PanelConfigs.peakBattlePlaybackFight, tournamentNeeds.peakBattlePlaybackFight);
+  await vi.dynamicImportSettled();
+  await run(1);
+  const info = node.descendant('unitInfo')!;
+  tap(node.descendant('rightRow')!.child('_slot0')!);
+  await run(0.3);
+  expect([info.active, isOpen(PanelConfigs.commonPlantInfo)]).toEqual([true, false]);
+  expect(info.need('topNode/name').needComponent(Label).text).not.toBe('');
+  tap(node.descendant('titlePlate')!);
+  expect(info.active).toBe(false);
 });
 
 test.each([

@@ -1,8 +1,9 @@
-import { type ClickEvent, type Node, stopTweens, tween } from '#engine';
+import { type ClickEvent, convertPoint, type Node, stopTweens, tween } from '#engine';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay';
+import { factsOfUnit, tellFacts } from '#src/battle/prepare/facts';
+import type { UnitRecord } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -13,7 +14,6 @@ import type { MatchFight } from '#src/network/messages/matches';
 import { PeakFightDataType, PRELIMINARY_FIGHTS } from '#src/network/messages/tournament';
 import type { PlaybackPrepareData, PlayerInfo, SyncBattleLineup } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
@@ -61,6 +61,11 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     return super.show(request);
   }
 
+  override onLoad(): void {
+    super.onLoad();
+    this._preparation.on('touchStart', this._hideUnitInfo, this);
+  }
+
   protected override begin(): void {
     const { _request: request } = this;
     this._fights = (request.fightListData ?? []).slice(-PRELIMINARY_FIGHTS);
@@ -101,6 +106,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
     const view = this._preparation;
     view.active = true;
+    this._hideUnitInfo();
     this.gameUINode.active = false;
     setText(view.need('titlePlate/round'), `-第${data.round}回合-`);
     this._drawPlayer('left', leftPlayer, data.leftHp);
@@ -139,11 +145,20 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
       showUnit(slot, unit, false);
     }
   }
+  /** Describes the unit above it, until the player touches something else. */
   onUnit({ target }: ClickEvent): void {
-    const unit = target.data as { name: keyof typeof ActionPlant; cultivateLV?: number } | undefined;
+    const record = target.data as UnitRecord | undefined;
+    const unit = record && gg.gameMgr.battle.createUnit(record, false);
     if (!unit) return;
-    const data = { cardId: ActionPlant[unit.name], level: unit.cultivateLV ?? 1 };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, data);
+    const info = this._preparation.need('unitInfo');
+    tellFacts(info, factsOfUnit(unit));
+    unit.destroy();
+    const room = (this.node.width - info.width) / 2 - 8;
+    info.x = Math.max(-room, Math.min(room, convertPoint(target, this._preparation).x));
+    info.active = true;
+  }
+  private _hideUnitInfo(): void {
+    this._preparation.need('unitInfo').active = false;
   }
 
   /** Both players have ended their preparation: shows their rows from behind a curtain, and then asks for the fight. */

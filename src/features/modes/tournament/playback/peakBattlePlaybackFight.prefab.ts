@@ -1,5 +1,6 @@
 import { type BoxStyle, Button, Layout, type NodeSpec, TouchBlocker, use } from '#engine';
 import { serverView } from '#src/battle/fight/serverView';
+import { infoBox } from '#src/battle/prepare/infoBox';
 import { PRELIMINARY_FIGHTS } from '#src/network/messages/tournament';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
@@ -64,6 +65,7 @@ const preparation = group('preparation', { size: [1280, 720], active: false, ext
   row('rightRow', 316),
   curtain('leftCurtain', -316),
   curtain('rightCurtain', 316),
+  infoBox('unitInfo', { anchor: [0.5, 0], at: [0, 0] }),
   calling(backButton({ at: [-592, 318], extra: [atEdge({ left: 16, top: 14 })] }, 'leave'), Panel, 'onBtnBack'),
 ]);
 
