@@ -4,7 +4,10 @@ export enum Progress {
   none = 'none',
   /** The last life is gone. The player pays once more to enter, and goes on from where the run has fallen back to. */
   lost = 'lost',
-  /** The run is paid for, and the player hasn't done anything in its shop yet: the shop comes back as it was. */
+  /**
+   * The run is paid for, and the player hasn't done anything in it yet. An adventure's shop comes back as it was, the
+   * tower's is drawn anew.
+   */
   ready = 'ready',
   begun = 'begun',
   /** Played to its end, and not settled yet. */

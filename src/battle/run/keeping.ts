@@ -113,7 +113,8 @@ export const keeping = topic(own, {
     upper.tower.initChoosePlantData(record.helpPlant ?? null, true);
     upper.peakBattle.qualifierHarm = record.peakQualifierHarm ?? 0;
     upper.peakBattle.setPepeakFinalsRoundData(record.peakFinalsRoundData ?? null);
-    this._beginBattle(record);
+    // A climb that nobody has begun to play opens with a new shop.
+    this._beginBattle(this.getTowerRemake() ? { ...record, shopPlantData: [] } : record);
     void this.reportRounds();
   },
 

@@ -73,6 +73,21 @@ test.each([
   expect([hub.getRound(), hub.getJBNum(), hub.freeBuyNum]).toEqual(expected);
 });
 
+test.each([
+  [GAMEMODE.tower, true, false],
+  [GAMEMODE.tower, false, true],
+  [GAMEMODE.nomal, false, true],
+])(
+  'in mode %i, a frozen offer of a run that waits for its beginning (%s) is still there: %s',
+  async (mode, towerIsRemake, isKept) => {
+    const { hub } = await runWorld({ mode, cards: { [ActionPlant.apple]: 1 } });
+    const offer = { name: 'apple', cultivateLV: 1, other: { suo: true, isFree: false } };
+    hub.resetGameData(null, null, { ...run, towerIsRemake, shopPlantData: [offer] } as never);
+    const { shopPlants } = hub.battle.left;
+    expect([!!shopPlants[0]!.plantData, shopPlants[0]!.suo]).toEqual([true, isKept]);
+  },
+);
+
 const TEN_WINS = Array(10).fill(won);
 const untouched = { ...run, plantLeftData: [null, null], roundData: [], tempRoundData: [], jbNum: 9 };
 test.each<[string, GAMEMODE, string, object | null, Progress]>([

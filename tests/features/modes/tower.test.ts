@@ -230,37 +230,34 @@ test('a climb whose page was closed at its end begins anew, with nothing of the 
 test.each([
   ['from the foot of the tower', 0],
   ['above a beaten boss', 10],
-])(
-  'a climb %s costs stamina once, and offers the same first shop until the player has used it',
-  async (_where, won) => {
-    const { end, enter, panelOf, press } = await climber(won);
-    const price = () => panelOf(towerHomePage).descendant('_cost')!.needComponent(Label).text;
-    const visit = async () => {
-      await enter();
-      return [gg.userMgr.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];
-    };
-    const save = async () => {
-      await press(GameView_Tower, 'backBtn');
-      await press(PanelConfigs.nomalTipWIndow, 'rightButton');
-    };
-    const { TL } = gg.userMgr;
-    expect(price()).toBe('体力-5');
-    const first = await visit();
-    expect(first[0]).toBeLessThan(TL);
-    await save();
-    expect(price()).toBe('');
-    expect(await visit()).toEqual(first);
+])('a climb %s costs stamina once, and once it was left it keeps its first shop and its team', async (_where, won) => {
+  const { end, enter, panelOf, press } = await climber(won);
+  const price = () => panelOf(towerHomePage).descendant('_cost')!.needComponent(Label).text;
+  const visit = async () => {
+    await enter();
+    return [gg.userMgr.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];
+  };
+  const save = async () => {
+    await press(GameView_Tower, 'backBtn');
+    await press(PanelConfigs.nomalTipWIndow, 'rightButton');
+  };
+  const { TL } = gg.userMgr;
+  expect(price()).toBe('体力-5');
+  const first = await visit();
+  expect(first[0]).toBeLessThan(TL);
+  await save();
+  expect([price(), gg.gameMgr.modeCanChangeTeam(GAMEMODE.tower)]).toEqual(['', true]);
+  expect(await visit()).toEqual(first);
 
-    gg.gameMgr.subLifeNum(9);
-    await end(RoundResult.lost);
-    await press(towerGameResult, '_btClose');
-    expect(price()).toBe('体力-5');
-    const second = await visit();
-    expect(second[0]).toBeLessThan(Number(first[0]));
-    await save();
-    expect(await visit()).toEqual(second);
-  },
-);
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  await press(towerGameResult, '_btClose');
+  expect(price()).toBe('体力-5');
+  const second = await visit();
+  expect(second[0]).toBeLessThan(Number(first[0]));
+  await save();
+  expect(await visit()).toEqual(second);
+});
 
 test('before a boss of the tower, nothing but its arrival is announced', async () => {
   const { end, where } = await climbing(8);

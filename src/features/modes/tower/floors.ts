@@ -112,8 +112,7 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
 
   /**
    * A climb that was cut off after a victory over a boss, or after its last life, is still stored with the old row: it
-   * starts again at the foot of its big level. A climb that has already started again keeps the shop that the player
-   * has seen.
+   * starts again at the foot of its big level. A climb that has already started again keeps its helper.
    */
   resetUnGameFloorGameData(): void {
     const { battle } = gg.gameMgr;

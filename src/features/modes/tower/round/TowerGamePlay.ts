@@ -54,8 +54,6 @@ export class TowerGamePlay extends GamePlay {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
     super.loadGame();
     this._mgr.resetUnGameFloorGameData();
-    // The climb's shop may have been drawn just now. Store it, so that the next entry finds the same one.
-    gg.gameMgr.keepRun();
     this.initHelpPlant();
   }
 
@@ -254,6 +252,9 @@ export class TowerGamePlay extends GamePlay {
       super.onBtnBack();
       return;
     }
+    // From here on the climb counts as begun: it comes back with this shop, and the team can't be changed.
+    gg.gameMgr.begin();
+    gg.gameMgr.keepRun();
     const leave = (isReset: boolean) => (): void => {
       this._backIsReset = isReset;
       super.onBtnBack();
