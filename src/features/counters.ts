@@ -50,6 +50,7 @@ const deployed: Readonly<Partial<Record<PlantCategories, Tower>>> = {
 const countTask: Count<TaskType> = (kind, amount) => upper.tasks.completeTask(kind, null, amount);
 const countRecharge: Count<Recharge> = (kind, amount) => upper.recharge.completeTask(kind, amount);
 const chosen = (): number => upper.plantAscend.getActivityChoosePlant();
+const isTraining = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.test;
 
 /** All counters. */
 const all: readonly Hear[] = [
@@ -203,11 +204,11 @@ const all: readonly Hear[] = [
     count: (kind) => upper.plantAscend.completeTask(kind),
     deeds: {
       enemyDefeated: (count, by) => {
-        if (by === chosen() && gg.gameMgr.battle.getTeamActionIndex(by) >= 0) count(Ascend.defeatEnemy);
+        const isInRow = by === chosen() && gg.gameMgr.battle.getTeamActionIndex(by) >= 0;
+        if (isInRow && !isTraining()) count(Ascend.defeatEnemy);
       },
       plantBought: (count, unitId, _school, hasJoined) => {
-        const isTraining = gg.gameMgr.getGameMode() === GAMEMODE.test;
-        if (unitId === chosen() && !hasJoined && !isTraining) count(Ascend.deployPlant);
+        if (unitId === chosen() && !hasJoined && !isTraining()) count(Ascend.deployPlant);
       },
       plantUpgraded: (count, unitId) => unitId === chosen() && count(Ascend.upgradeStar),
       roomOver: (count, rank, row) => rank <= 3 && row.includes(chosen()) && count(Ascend.pvpWin),

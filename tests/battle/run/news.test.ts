@@ -44,6 +44,7 @@ async function counted(mode: GAMEMODE, row: readonly UnitSpec[]) {
 test.each<[GAMEMODE, string[]]>([
   [nomal, [`newcomer ${fruitKill} 1`, `newcomer ${kill} 1`, hero]],
   [tower, [`recharge ${RechargeTask.mota_KillPlant} 1`, `tower ${Tower.MoTa_KillTask} 1`, hero]],
+  [GAMEMODE.test, []],
 ])('mode %s counts the enemies that the player’s fruits defeat', async (mode, expected) => {
   const { tell, tasks, ours, theirs } = await counted(mode, ['apple']);
   const param = { diePlant: theirs };
