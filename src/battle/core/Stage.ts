@@ -132,6 +132,8 @@ export interface Screen {
   talent?(isLeft: boolean, seconds: number, look: EffectName): void;
   /** The bonds of a side's schools have been read anew; they stand in `trammelsDatas`. */
   trammels?(isLeft: boolean): void;
+  /** A school's bond begins to strengthen its units. */
+  bondBegins?(school: PlantCategories, isLeft: boolean): void;
   /** A school's bond reaches one of its units. */
   bond?(school: PlantCategories, to: Plant, seconds: number): void;
 }
@@ -341,6 +343,11 @@ export class Stage {
 
   trammels(isLeft: boolean): void {
     this._screen?.trammels?.(isLeft);
+  }
+
+  bondBegins(school: PlantCategories, isLeft: boolean): void {
+    this.sound(`fruit/trammels_${school}`);
+    this._screen?.bondBegins?.(school, isLeft);
   }
 
   bond(school: PlantCategories, to: Plant): number {

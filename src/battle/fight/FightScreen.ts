@@ -12,11 +12,20 @@ export class FightScreen extends BattleScreen {
     return helper ?? panel?.find(isLeft ? 'left/plate' : 'right/plate') ?? null;
   }
 
+  /** The badge of a bond that the side has. */
+  private _badge(school: PlantCategories, isLeft: boolean): Node | null {
+    const badge = this.node.parent?.find(`${isLeft ? 'trammelsLeft' : 'trammelsRight'}/${school}`);
+    return badge?.active ? badge : null;
+  }
+
+  bondBegins(school: PlantCategories, isLeft: boolean): void {
+    const badge = this._badge(school, isLeft);
+    if (badge) tween(badge).to(0.1, { scale: 1.25 }, 'quadOut').to(0.2, { scale: 1 }, 'backOut').start();
+  }
+
   /** Effects of a bond start at its badge. */
   protected override _bondStart(school: PlantCategories, isLeft: boolean): Vec2 {
-    const badge = this.node.parent?.find(`${isLeft ? 'trammelsLeft' : 'trammelsRight'}/${school}`);
-    if (!badge?.active) return super._bondStart(school, isLeft);
-    tween(badge).to(0.1, { scale: 1.25 }, 'quadOut').to(0.2, { scale: 1 }, 'backOut').start();
-    return convertPoint(badge, this._flying.layer);
+    const badge = this._badge(school, isLeft);
+    return badge ? convertPoint(badge, this._flying.layer) : super._bondStart(school, isLeft);
   }
 }

@@ -93,3 +93,17 @@ test('a bond strengthens each unit of its school once in a fight, and not at all
     expect(strengths(world)[0]).toBe(before[0]! + gain);
   }
 });
+
+test('the more units a school has, the later its bond begins; only the first never waits', () => {
+  const left: UnitSpec[] = ['apple', 'pear', 'taozi', 'lotus', 'baihe'];
+  const { battle, bonds, world } = row(left);
+  expect(bonds()).toEqual(['Guo 2', 'Flower 1']);
+  const begun: [PlantCategories, number][] = [];
+  const from = battle.clock.now;
+  battle.stage.bondBegins = (school) => begun.push([school, Number((battle.clock.now - from).toFixed(2))]);
+  world.tell({ eventTime: SkillTime.GameBeginPre, param: [0] });
+  expect(begun).toEqual([
+    [Guo, 0],
+    [Flower, 0.4],
+  ]);
+});

@@ -66,6 +66,8 @@ export class TrammelsMgr {
   update(): void {
     if (!this.checkTrammelsValid()) return;
     const { battle, isLeft } = this._side;
+    // Each round brings another opponent, whose bonds have nothing to do with those before.
+    if (!isLeft) this.trammelsDatas = [];
     const joined = this._joinedSchool();
     for (const school of SCHOOLS) this._updateData(school, this._unitsOf(school, joined));
     battle.stage.trammels(isLeft);
@@ -121,19 +123,18 @@ export class TrammelsMgr {
     return energy(0) + (eaten > 0 ? energy(rank) * eaten : 0);
   }
 
-  /** Gives the units their bonuses, school after school, unit after unit. */
+  /** Gives the units of each school their bonuses, one after the other. */
   private *_strengthen(): Steps {
     const { clock, stage } = this._side.battle;
     const joined = this._joinedSchool();
     let delay = 0;
     const flights: Steps[] = [];
-    for (const { att, hp, type } of this.trammelsDatas) {
+    for (const [k, { att, hp, type }] of this.trammelsDatas.entries()) {
       const units = this._unitsOf(type, joined).filter((unit) => !unit.isDie);
-      clock.after(delay, () => stage.sound(`fruit/trammels_${type}`));
-      for (const unit of units) {
-        flights.push(this._reach(unit, type, { hp, att }, delay));
-        delay += GAP;
-      }
+      // The more units a school has, the later it begins; only the first one never waits.
+      if (k > 0) delay += GAP * units.length;
+      if (units.length > 0) clock.after(delay, () => stage.bondBegins(type, this._side.isLeft));
+      for (const [i, unit] of units.entries()) flights.push(this._reach(unit, type, { hp, att }, delay + GAP * i));
     }
     yield clock.all(flights);
   }
