@@ -15,6 +15,7 @@ import {
 import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
 import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { BossPlant } from '#src/battle/units/BossPlant';
+import type { EffectName } from '#src/battle/units/effects';
 import type { Plant, Posture } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { plantNameOf } from '#src/enums/ActionPlant';
@@ -41,6 +42,9 @@ const WITHERED: Color = 0xa8895c;
 const RAISED: Color = 0x97ff69;
 const MARK_SIDE = 24;
 const CROWN_FALL = 110;
+
+/** What rises in front of a unit, by the quality of its best rune; 0 when it has none. */
+const runeLights: readonly (EffectName | null)[] = [null, 'rune_blueEff', 'rune_purpleEff', 'rune_orangeEff'];
 
 /** Icons of the states that change the unit's attacks. */
 const BLOWS: readonly string[] = ['info/fire', 'info/zw_att1'];
@@ -87,6 +91,8 @@ export class UnitView extends Component {
   private _clips!: ClipPlayer;
   /** The light behind a boss; null for units without one. */
   private _light: Node | null = null;
+  /** The light of its best rune; null for units without a rune. */
+  private _runeLight: Node | null = null;
   private _scaleX = 1;
   private _scaleY = 1;
   /** True while the unit strikes. Its blow is booked before it lands, so the old numbers stay until then. */
@@ -354,11 +360,23 @@ export class UnitView extends Component {
     const best = Math.max(0, ...lights);
     const hasHalo = this.unit instanceof BossPlant && this.unit.hasHalo;
     aura.active = best > 0 || hasHalo;
+    this._lightRune(hasHalo ? null : runeLights[Math.min(best, RuneQuality.Orange)]!);
     if (!aura.active) return;
     aura.tint = hasHalo ? tones.red : rarityColor(Math.min(best, RuneQuality.Orange));
     aura.children.forEach((more, i) => {
       more.active = best > RuneQuality.Orange + i;
     });
+  }
+
+  /** The light goes on as long as the unit has the rune. It stands before the body, and behind the numbers. */
+  private _lightRune(name: EffectName | null): void {
+    if (name === (this._runeLight?.name ?? null)) return;
+    this._runeLight?.destroy();
+    this._runeLight = name && this.node.addChild(instantiate(effectNode(name)), this._info.siblingIndex);
+    if (!this._runeLight) return;
+    this._runeLight.setPosition(0, this.shotNode.y);
+    this._runeLight.scale = this.unit.size;
+    this._runeLight.opacity = this.node.need('runeDiEff').opacity;
   }
 
   /** Lets the star blink that the unit would gain from one more copy. */

@@ -13,7 +13,7 @@ import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import { runeLight } from '#src/tables/rows/runes';
+import { RuneQuality, runeLight } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -154,6 +154,8 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     const aura = this.$('_aura')!;
     aura.active = best > 0;
     if (best > 0) aura.needComponent(BoxSwitch).index = best - 1;
+    for (const sparks of this.$('_sparks')!.children)
+      sparks.active = Number(sparks.name) === Math.min(best, RuneQuality.Orange);
     this.$('_pages')!.need('runes/red').active = runes.checkRedPoint(id);
     this.$('_runeNode', RunePage)!.setPlant(this._plant);
   }

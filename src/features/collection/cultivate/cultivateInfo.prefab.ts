@@ -8,6 +8,7 @@ import { greenButton, pictureButton, redPoint, symbolButton, tabs } from '#src/u
 import { cellStyle, plate, priceTag, rarities } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { clips, endless, move } from '#src/ui/kit/clips';
+import { sparkles } from '#src/ui/kit/lights';
 import { rows, scrollArea } from '#src/ui/kit/lists';
 import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { badge, progress } from '#src/ui/kit/meters';
@@ -85,6 +86,23 @@ const glow = endless(
   move('', 'scale', [0, 1, 'sineInOut'], [1.2, 1.1, 'sineInOut'], [2.4, 1]),
 );
 
+/** What rises in front of the plant, in the colour of its best rune. */
+const runeSparks = (rarity: number): NodeSpec =>
+  sparkles(
+    `${rarity}`,
+    {
+      area: [180, 20],
+      rate: 6,
+      speed: [40, 90],
+      direction: [86, 94],
+      life: [1, 1.8],
+      scale: [0.7, 0.3],
+      opacity: [255, 0],
+      colors: [rarityColor(rarity)],
+    },
+    { active: false },
+  );
+
 const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({ left: 0, right: 660 })] }, [
   box('name', { ...boxes.pill, radius: 30 }, { size: [420, 60], at: [0, 250] }, [
     tierMark('_touzi', 46, { at: [-178, 0] }),
@@ -99,6 +117,7 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
     group('ditu'),
     group('ske'),
     icon('spr', '', { size: [224, 252], at: [0, 120] }),
+    group('_sparks', { at: [0, 10] }, rarities.map(runeSparks)),
   ]),
   badge('_rare', '稀有', { at: [0, -206], color: rarityColor(2), font: textSize.small }),
   badge('_superRare', '超稀有', { at: [0, -206], color: rarityColor(3), font: textSize.small }),
