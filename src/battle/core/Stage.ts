@@ -79,7 +79,8 @@ export interface Screen {
   clip(unit: Plant, clip: ClipName, speed: number): void;
   shot(from: Origin, to: Plant, seconds: number, shot: Shot): void;
   effect(name: EffectName, at: Plant | null, seconds: number, place: EffectPlace): void;
-  float(unit: Plant, look: FloatLook, value: number | string): void;
+  /** The number or word rises after `delay` seconds. A unit that is hurt flinches at once. */
+  float(unit: Plant, look: FloatLook, value: number | string, delay: number): void;
   /** The unit eats this food, and glows. */
   eat(unit: Plant, food: FoodName, seconds: number): void;
   /** Shows a change of health and attack: gains rise from the unit's labels, losses fall. */
@@ -190,8 +191,8 @@ export class Stage {
     return seconds;
   }
 
-  float(unit: Plant, look: FloatLook, value: number | string = ''): void {
-    this._screen?.float(unit, look, value);
+  float(unit: Plant, look: FloatLook, value: number | string = '', delay = 0): void {
+    this._screen?.float(unit, look, value, delay);
   }
 
   eat(unit: Plant, food: FoodName): number {

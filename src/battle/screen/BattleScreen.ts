@@ -288,12 +288,12 @@ export class BattleScreen extends Component implements Screen {
     else for (const unit of this._battle!.getAlivePlants(isLeft)) this._flying.effect(name, this._middle(unit), scale);
   }
 
-  float(unit: Plant, look: FloatLook, value: number | string): void {
+  float(unit: Plant, look: FloatLook, value: number | string, delay = 0): void {
     const view = UnitView.of(unit);
     view.land();
     if (value === 0) return;
     if (HARM.includes(look)) view.flinch();
-    this._number(unit, look, value, ABOVE_OTHERS[look] ?? 0);
+    this._number(unit, look, value, ABOVE_OTHERS[look] ?? 0, delay);
   }
 
   labels(unit: Plant, hp: number, att: number): void {
@@ -315,9 +315,9 @@ export class BattleScreen extends Component implements Screen {
     this._gains.set(unit, { ...all, numbers });
   }
 
-  private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0): () => boolean {
+  private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0, delay = 0): () => boolean {
     const { x, y } = this._middle(unit);
-    return this._flying.number(kind, value, { x, y: y + this._numbersAt + above }, unit);
+    return this._flying.number(kind, value, { x, y: y + this._numbersAt + above }, unit, delay);
   }
 
   eat(unit: Plant, food: FoodName, seconds: number): void {

@@ -60,10 +60,10 @@ export class FlyingThings {
   }
 
   /**
-   * Shows a number above `of`, in place of earlier ones there. Returns a function that takes the number away early, and
-   * returns true when it was still fully visible.
+   * Shows a number above `of` after `delay` seconds, in place of earlier ones there. Returns a function that takes the
+   * number away early, and returns true when it was still fully visible.
    */
-  number(kind: FloatKind, value: number | string, { x, y }: Vec2, of: object): () => boolean {
+  number(kind: FloatKind, value: number | string, { x, y }: Vec2, of: object, delay = 0): () => boolean {
     for (const { node, from, end } of this._numbers)
       if (Math.abs(node.x - x) < NUMBER_WIDTH && node.y - from > SAME_MOMENT) end();
     const node = this._spares.take(kind, () => instantiate(floatNode(kind)));
@@ -74,9 +74,9 @@ export class FlyingThings {
     };
     const shown: Shown = { node, of, from: y, isRead: false, isLeaving: false, end };
     this._numbers.add(shown);
-    rise(node, end);
+    rise(node, delay, end);
     tween(node)
-      .delay(READING * lingering())
+      .delay(delay + READING * lingering())
       .call(() => {
         shown.isRead = true;
         if (shown.isLeaving) fade(shown);

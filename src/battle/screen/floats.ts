@@ -54,15 +54,17 @@ export function writeFloat(node: Node, kind: FloatKind, value: number | string):
     node.need('label').needComponent(Label).text = sign + (typeof value === 'number' ? Math.abs(value) : value);
 }
 
-/** Springs up, rises and fades. */
-export function rise(node: Node, done: () => void): void {
+/** After `delay` seconds, during which it isn't seen, the number springs up, rises and fades. */
+export function rise(node: Node, delay: number, done: () => void): void {
   const pace = lingering();
-  node.scale = 0.3;
+  node.scale = delay > 0 ? 0 : 0.3;
   tween(node)
+    .delay(delay)
     .to(0.14 * pace, { scale: 1.2 }, 'backOut')
     .to(0.1 * pace, { scale: 1 })
     .start();
   tween(node)
+    .delay(delay)
     .by(0.8 * pace, { y: 56 }, 'quadOut')
     .by(0.35 * pace, { y: 20, opacity: -255 })
     .call(done)

@@ -20,6 +20,8 @@ export interface HitOptions {
   immunity?: ActionPlant;
   /** The hit goes through a shell. */
   isPiercing?: boolean;
+  /** A word says that a shell has stopped the hit. */
+  tellsBlock?: boolean;
   /** The damage is shown as a number over the unit. */
   isFloating?: boolean;
   /** The unit flinches if it survives. */
@@ -106,8 +108,8 @@ export const hits = topic({
   },
 
   /** Shows in words what stopped the hit, or that it was a splash. Damage is shown as a number. */
-  _tellHit(stop: Stop, { isSplash = false }: HitOptions): void {
-    if (stop) this.battle.stage.float(this, stop);
+  _tellHit(stop: Stop, { isSplash = false, tellsBlock = true }: HitOptions): void {
+    if (stop === 'immune' || (stop && tellsBlock)) this.battle.stage.float(this, stop);
     if (isSplash && stop !== 'immune') this.battle.stage.float(this, 'jianse1');
   },
 

@@ -8,6 +8,8 @@ import { topic } from './topic';
 
 /** Seconds until a unit falls that a splash has killed. */
 export const FALL_SECONDS = 0.58;
+/** Seconds from a splash until the number of its damage rises. */
+const NUMBER_SECONDS = 0.3;
 
 interface Splash {
   /** Damage for each unit behind the struck one. */
@@ -66,8 +68,9 @@ export const splashing = topic({
     const { clock, stage } = battle;
     const hasShell = target.isHaveGuoKeBuff();
     stage.effect('zzEff', target);
-    const hit = target.skillAttPlantTemp(this, -harm, 0, { isFloating: false, isSplash: true });
-    if (!hasShell) stage.float(target, isCritical ? 'critical' : 'damage', hit.damage);
+    const hit = target.skillAttPlantTemp(this, -harm, 0, { isFloating: false, isSplash: true, tellsBlock: false });
+    if (hasShell) stage.float(target, 'blocked', '', NUMBER_SECONDS);
+    else stage.float(target, isCritical ? 'critical' : 'damage', hit.damage, NUMBER_SECONDS);
     if (!hit.hasDied) return hit.damage;
     battle.PlantEvent({ eventTime: SkillTime.SelfDie, plant: target, isAendToTop: true, param: this }, target.isLeft);
     clock.after(FALL_SECONDS, () => {

@@ -5,8 +5,10 @@ import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Throw } from '#src/battle/units/reaching';
+import { TempSputteringType } from '#src/battle/units/status';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import { BuffType } from '#src/enums/skill';
 import { type FightSpec, fight, withNumbers } from '#tests/kit/fight';
 import { headless } from '#tests/kit/headless';
 
@@ -101,6 +103,23 @@ test('the damage number of a unit killed by a skill stays as long as that of a b
   expect(isSeen()).toBe(true);
   game.frames(20);
   expect(isSeen()).toBe(false);
+});
+
+test('a splash strikes first, and then its number rises', () => {
+  const { game, screen, world } = shownFight({ left: ['nut'], right: ['hg', 'nut', 'hg'] });
+  const [splasher, struck] = [world.unit(0), world.unit(0, false)];
+  const splash = { time: 1, attOff: [100, 100], attNum: 2, maxAtt: -1 };
+  splasher.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Temp);
+  const seen = (): string[] =>
+    screen.node
+      .need('tempNode')
+      .children.filter(({ active, name, scale }) => active && scale > 0 && /damage|blocked|jianse1/.test(name))
+      .map(({ name }) => name);
+  splasher.attSputtering(struck);
+  game.frames(15);
+  expect(seen()).toEqual(['jianse1', 'jianse1']);
+  game.frames(15);
+  expect(seen()).toEqual(['jianse1', 'blocked', 'jianse1', 'damage']);
 });
 
 test('a helper that was on the field when a fight was left comes back in the next one', () => {
