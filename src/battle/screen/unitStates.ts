@@ -13,7 +13,7 @@ export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
   ['ske/eggEff', (unit) => unit.posture === 'egg'],
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
-  ['ske/guardEff', (unit) => (unit.isGuarded() || unit.getProtectHP() > 0) && !unit.isHaveGuoKeBuff()],
+  ['ske/guardEff', (unit) => unit.getProtectHP() > 0 || (unit.isGuarded() && !unit.isHaveGuoKeBuff())],
   ['ske/armourEff', (unit) => unit instanceof TowerBossPlant && unit.mthj_count > 0],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
   ['agaveEff', hasAgave],

@@ -133,7 +133,7 @@ test('a helper that was on the field when a fight was left comes back in the nex
   expect(node.isValid).toBe(true);
 });
 
-test('a shield is seen around its unit until a hit has used it up', () => {
+test('a shield is seen around its unit, also around a shell, until a hit has used it up', () => {
   const { battle, game, world } = shownFight({ left: ['hg'], right: ['hg'] });
   const unit = world.unit(0);
   const isSeen = () => {
@@ -141,7 +141,9 @@ test('a shield is seen around its unit until a hit has used it up', () => {
     return unit.node.need('ske/guardEff').active;
   };
   unit.updateProtecHP(5);
+  unit.addGuoKeBuff();
   expect(isSeen()).toBe(true);
+  unit.removeGuoKeBuff();
   battle.clock.run(world.unit(0, false).strike(unit, 5));
   expect([unit.getProtectHP(), isSeen()]).toEqual([0, false]);
 });
