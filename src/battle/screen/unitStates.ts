@@ -40,4 +40,5 @@ export interface Fade {
 export const fades: Readonly<Record<string, Fade>> = {
   'ske/guardEff': { comes: 0.3 },
   'ske/armourEff': { goes: 0.5 },
+  'ske/goldenbellcoverEff': { comes: 0.3 },
 };
