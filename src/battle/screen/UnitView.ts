@@ -41,6 +41,10 @@ const WITHERED: Color = 0xa8895c;
 /** The colour of numbers that something has raised. */
 const RAISED: Color = 0x97ff69;
 const MARK_SIDE = 24;
+/** Scales `getPlantShowHpAttSize` to the pills. Long numbers still shrink a little to fit in. */
+const PILL_FONT = 0.62;
+/** Beside a very long number, a short one is no smaller than this, so that it can be read on a phone. */
+const SMALLEST_FONT = 12;
 const CROWN_FALL = 110;
 
 /** What rises in front of a unit, by the quality of its best rune; 0 when it has none. */
@@ -279,8 +283,10 @@ export class UnitView extends Component {
     if (this._skeleton.animation.startsWith('idle')) this._rest();
     this._drawStates();
     const { basicData, buffData, tempData } = unit._platData;
-    this._write('zw_att', unit.getAtt(), basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
-    this._write('zw_hp', Math.max(0, unit.getHp()), basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));
+    const [att, hp] = [unit.getAtt(), Math.max(0, unit.getHp())];
+    const size = Math.max(SMALLEST_FONT, PILL_FONT * unit.tool.getPlantShowHpAttSize(hp, att));
+    this._write('zw_att', att, size, basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
+    this._write('zw_hp', hp, size, basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));
     if (this._isGrowing && !unit.isLevelUp && unit.isSuperPlant()) this._crown();
     this._isGrowing = unit.isLevelUp;
     this._info.need('zw_dun/label').needComponent(Label).text = String(unit.getProtectHP());
@@ -327,11 +333,12 @@ export class UnitView extends Component {
       .start();
   }
 
-  private _write(name: string, value: number, isRaised: boolean): void {
+  private _write(name: string, value: number, size: number, isRaised: boolean): void {
     const pill = this._info.need(name);
     const label = pill.need('label').needComponent(Label);
     const text = String(value);
     drawRaised(pill, isRaised);
+    label.size = size;
     if (text === label.text) return;
     const isFirst = label.text === '';
     label.text = text;

@@ -192,6 +192,14 @@ test('a boss of the world that a blow has killed doesn’t stand up again', () =
   expect([world.board(false), node.need('ske').opacity]).toEqual(['', 0]);
 });
 
+test('attack and health are written in nearly the same size, even if only one of them is long', () => {
+  const { world } = shownFight({ left: [{ hg: { baseData: { hp: 123456, att: 7 } } }] });
+  const [att, hp] = ['zw_att', 'zw_hp'].map(
+    (name) => world.unit(0).node.need(`info/${name}/label`).needComponent(Label).block.height,
+  );
+  expect(att! / hp!).toBeLessThan(1.2);
+});
+
 test('a ring on the board tells how much of a skill is left in this preparation', () => {
   const { game, world } = shownFight({ left: ['taozi', 'nut'] });
   world.prepare();
