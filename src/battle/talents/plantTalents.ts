@@ -63,7 +63,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     launch: ({ numbers, unit }) => give(unit, FoodType.suckBlood, numbers),
     perform(unit, { hp, subType: usesLeft }) {
       unit.effect('suckBlood');
-      unit.gain(hp, 0);
+      unit.gain(hp, 0, 'tempData', null);
       if (usesLeft === 0) unit._removeBuffState(FoodType.suckBlood, BuffType.Temp);
     },
   },
