@@ -38,3 +38,37 @@ test('a trial’s row is sent at its end, also if the player closes the page at 
   await world.open(PanelConfigs.peakBattleActivity);
   expect(world.toasts.at(-1)).toBe('恭喜获得预选赛资格');
 });
+
+test.each([
+  ['the second try stores the row', ['lose'], ['网络异常!', '恭喜获得预选赛资格'], false],
+  ['the player is asked once the second try fails, too', ['lose', 'lose'], ['网络异常!'], true],
+] as const)('without an answer to a trial’s row, %s', async (_what, troubles, told, isAsked) => {
+  const { isOpen, open, run, server, toasts } = await panelWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  server.answer('championships/getRankV1', { error: 0, isCan: false, isGet: false });
+  server.answer('peakBattlefield/syncPreliminaryLineupV1', { error: 0 });
+  server.spoil('peakBattlefield/syncPreliminaryLineupV1', ...troubles);
+  const mgr = PeakBattleMgr.Inst;
+  mgr.qualifierLineup = [null];
+  mgr.keepRow();
+  await open(PanelConfigs.peakBattleActivity);
+  await run(20);
+  expect([toasts, isOpen(PanelConfigs.nomalTipWIndow), !!mgr.waitingRow]).toEqual([told, isAsked, isAsked]);
+});
+
+test('a trial’s row that a new connection has brought to the server isn’t sent again', async () => {
+  const { open, run, server, toasts } = await panelWorld();
+  server.answer('championships/getRankV1', { error: 0, isCan: false, isGet: false });
+  server.answer('peakBattlefield/getPreliminaryLineupV1', { error: 0 });
+  server.answer('peakBattlefield/syncPreliminaryLineupV1', { error: 0 });
+  server.spoil('peakBattlefield/syncPreliminaryLineupV1', 'refuse');
+  const mgr = PeakBattleMgr.Inst;
+  mgr.qualifierLineup = [null];
+  mgr.keepRow();
+  await open(PanelConfigs.peakBattleActivity);
+  await run(1);
+  const send = vi.spyOn(mgr, 'sendQualifierLineupToServer');
+  await mgr.getPreliminaryLineup();
+  await run(5);
+  expect([send.mock.calls.length, toasts]).toEqual([1, ['网络异常!', '恭喜获得预选赛资格']]);
+});

@@ -1,4 +1,4 @@
-import type { RichText } from '#engine';
+import { type RichText, wait } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { GAMEMODE } from '#src/enums/run';
 import { DAY, HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
@@ -9,6 +9,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { EVENING, FRIDAY, PeakBattleOpenType, TRIAL_ENDS, TrialCode } from '#src/network/messages/tournament';
+import { UNHEARD } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -26,6 +27,7 @@ const AHEAD = '周五20:00预选赛，64强在周六和周日20:00进行正赛';
 const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；晋级64强后，周六20:00请到场，缺席视为弃权';
 const PASSED = '恭喜获得预选赛资格';
 const SLOTS = [0, 1, 2, 3, 4];
+const AGAIN_MS = 3000;
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
@@ -132,9 +134,22 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     open(PanelConfigs.nomalTipWIndow, null, { text, fn, fnNo: keep, fnClose: keep });
   }
 
-  /** Sends the row to the server, and offers to try again if that fails: the row is kept until the server has it. */
+  /**
+   * Sends the row to the server, twice if nobody answers. Offers to try again if that fails, too: the row is kept until
+   * the server has it.
+   */
   private async _send(row: TrialRow, done?: string): Promise<void> {
-    const error = await this._mgr.sendQualifierLineupToServer(row);
+    let error = await this._mgr.sendQualifierLineupToServer(row);
+    if (error === UNHEARD) {
+      gg.tzUtils.showToast('网络异常!');
+      await wait(AGAIN_MS);
+      // With a new connection, the row may have been sent already.
+      if (!this._mgr.waitingRow) {
+        if (this.isValid) this._tellTrial();
+        return;
+      }
+      error = await this._mgr.sendQualifierLineupToServer(row);
+    }
     if (error === 0) {
       if (done) gg.tzUtils.showToast(done);
     } else if (error !== TrialCode.late) {
