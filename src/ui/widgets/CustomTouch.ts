@@ -1,4 +1,4 @@
-import { Component, type Handler, runHandlers, stopTweens, tween } from '#engine';
+import { Component, type Handler, runHandlers, stopTweens, touches, tween } from '#engine';
 
 const PRESSED = 0.9;
 const SECONDS = 0.1;
@@ -47,7 +47,8 @@ export class CustomTouch extends Component {
     if (!this._isPressed) return;
     this._isPressed = false;
     this.unschedule(this._onLongPress);
-    if (this.normalCallback) runHandlers([this.normalCallback], this.node);
+    // While the finger is still down, a list around the node has taken the touch to scroll.
+    if (this.normalCallback && !touches.isDown) runHandlers([this.normalCallback], this.node);
     if (this.isOn) tween(this.node).to(SECONDS, { scale: this.SCALE }).start();
   }
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Component, type Handler, instantiate, Label, type Picture, Sprite, services, use } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { Preload } from '#src/framework/loading/Preload';
+import { scrollArea } from '#src/ui/kit/lists';
 import { priceButton } from '#src/ui/kit/prices';
 import { FitType, ScreenFit } from '#src/ui/spare/ScreenFit';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -142,6 +143,21 @@ test('a touch is a tap or a long press, never both, and leaves the size as it wa
     node.active = true;
   };
   expect(await press(0.3, switchOff)).toEqual([2]);
+});
+
+test('whoever scrolls a list taps nothing in it', async () => {
+  const area = scrollArea('area', { size: [200, 200], at: [300, 300] }, [
+    { name: 'card', size: [200, 600], components: [use(Hand)] },
+  ]);
+  const card = game.root.addChild(instantiate(area)).descendant('card')!;
+  card.addComponent(CustomTouch, { normalCallback: { target: card, component: 'Hand', handler: 'tapped' } });
+  await game.run(0.1);
+  game.press({ x: 300, y: 300 });
+  game.moveTo({ x: 300, y: 360 });
+  await game.run(0.2);
+  game.release();
+  await game.run(0.2);
+  expect([card.needComponent(Hand).log, card.scale]).toEqual([[], 1]);
 });
 
 test.each([
