@@ -1,4 +1,4 @@
 import { CommonRuleTips } from './CommonRuleTips';
 import { rulesWindow } from './rulesWindow';
 
-export default rulesWindow(CommonRuleTips);
+export default rulesWindow(CommonRuleTips, [], 0, 'silent');
