@@ -32,10 +32,10 @@ export async function arrive(panel: PanelRecord, entering: Promise<void>, onShow
 /** Whether an information popup may lead away from the present screen. If not, the player is told why. */
 export function mayLeave(from = From.nomal): boolean {
   if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
-  const { GenrePackage, OnePricePack, towerGameResult, towerRoundResult } = PanelConfigs;
+  const { GenrePackage, GuideNew, OnePricePack, towerGameResult, towerRoundResult } = PanelConfigs;
   if ([towerRoundResult, towerGameResult].some(isShown) || from === From.gameResult) return refuse('结算界面不可跳转');
-  if (isInRun() || [OnePricePack, GenrePackage].some(isShown)) return refuse('此界面不可跳转');
-  return !isShown(PanelConfigs.GuideNew) || refuse('请先完成引导');
+  if (isShown(GuideNew)) return refuse('请先完成引导');
+  return !(isInRun() || [OnePricePack, GenrePackage].some(isShown)) || refuse('此界面不可跳转');
 }
 
 /**
