@@ -161,7 +161,8 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     const scene = this.ani.node;
     scene.active = true;
     // Skins, and plants out of boxes, don't come out of a seed.
-    scene.need('shell').active = !skin && !this._data.needBoxAni;
+    const isSeed = !skin && !this._data.needBoxAni;
+    scene.need('shell').active = isSeed;
     const tint = rarityColor(quality);
     colour(scene, tint);
     const plate = scene.need('label').needComponent(Box);
@@ -171,7 +172,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     this.touzi.index = rank - 1;
     this._refreshButtons();
     if (!skin) this.commonLevelBar.initData(reveal.cardId, reveal.before);
-    gg.audioMgr?.playEffect('drawCard/seed');
+    if (isSeed) gg.audioMgr?.playEffect('drawCard/seed');
     this.ani.play(clipNames[quality] ?? 'dyzs', {}, () => {
       this._mayContinue(true);
       if (reveal.after > reveal.before) this._fillBar(reveal);
