@@ -158,15 +158,18 @@ test('the ways to get an item don’t lead away from a result or the team editor
   expect(editor.toasts).toEqual(['编队页面不可跳转', 'ios暂未开放']);
 });
 
-test('the ways to get an item don’t lead out of a run, whatever its mode', async () => {
-  const { follow, isOpen, toasts } = await showItem();
+test.each([
+  { way: '随机商店', type: EShowType.prop, told: ['此界面不可跳转'] },
+  { way: '无', type: EShowType.fightProp, told: [] },
+])('in a run of any mode, the way $way doesn’t lead out of it', async ({ way, type, told }) => {
+  const { follow, isOpen, toasts, ways } = await showItem(type === EShowType.prop ? EAwardType.GOLD : 1, type);
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   const isShow = gg.panelRouter.isShow.bind(gg.panelRouter);
   vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(
     (wanted) => wanted.panel === PanelConfigs.GameView_worldBoss || isShow(wanted),
   );
-  follow(0);
-  expect([toasts, isOpen(itemInfo)]).toEqual([['此界面不可跳转'], true]);
+  follow(ways.indexOf(way));
+  expect([toasts, isOpen(itemInfo)]).toEqual([told, told.length > 0]);
 });
 
 test('the middle piece of a description is left out, the marked words are coloured', async () => {

@@ -10,7 +10,7 @@ import { followItemWay, goArenaPass } from '../ways/itemWays';
 import { leave, mayLeave } from '../ways/jumps';
 import type { From } from '../ways/menus';
 import { fillWays, fitWays } from '../ways/wayList';
-import { describeItem, type Way } from './itemFacts';
+import { describeItem, leadsOn, type Way } from './itemFacts';
 
 export interface ItemInfoData {
   showData: { type: EShowType; id: number };
@@ -66,9 +66,9 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
   onBtItem({ target }: ClickEvent): void {
     this._onBtSound();
     const data = this._data;
-    if (!data || !mayLeave(data.from)) return;
-    const { way } = target.data as Way;
-    if (!(data.showData.type === EShowType.talent ? goArenaPass() : followItemWay(way))) return;
+    const way = target.data as Way;
+    if (!data || !mayLeave(data.from, leadsOn(way))) return;
+    if (!(data.showData.type === EShowType.talent ? goArenaPass() : followItemWay(way.way))) return;
     data.jumpCB?.();
     leave(PanelConfigs.welfareCenter);
     this.hideView();
