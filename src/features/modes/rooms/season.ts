@@ -65,6 +65,8 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
   async lookAtSeason(): Promise<{ score: number; division: number; isWaiting: boolean } | null> {
     if (!isOpen(ProStuck.PVP)) return null;
     const [hasHome, hasConfig] = await Promise.all([this.requestPVPHomePage(), this.getPvpConfig()]);
+    // New plants join the player's other teams when they are gained, but the season's trial team only here.
+    if (hasHome) gg.userMgr.checkTeamConfigNumChange();
     if (!hasHome || !hasConfig) return null;
     const { pvpScore: score, sectionId: division } = this.pvpPlayerData!;
     return { score, division, isWaiting: this.isWaiting };

@@ -3,6 +3,7 @@ import { cardConfig } from '#content/battle/plantSheets';
 import { Label } from '#engine';
 import { PlantCategories } from '#src/enums/team';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { newPlant } from '#src/player/record/ServerRecord';
@@ -34,6 +35,15 @@ test('a season can lend the neutral plants, and their team goes when it lends ot
   expect(await isLent(PlantCategories.Guo, 9)).toBe(false);
   expect(user.hasTrialTeam).toBe(false);
   expect(await isLent(0, 0)).toBe(false);
+});
+
+test('plants gained since the last visit to the lobby join the trial team there', async () => {
+  await servedWorld({ own: (account) => (account.userMaxCupNum = 2000) });
+  await PVPMgr.Inst.requestPVPHomePage();
+  const [known, gained] = gg.userMgr.getCardByRank(1);
+  gg.userMgr.teamTryUseData = [known!];
+  await PVPMgr.Inst.lookAtSeason();
+  expect(gg.userMgr.teamTryUseData).toContain(gained);
 });
 
 test('a score that reaches another band fills the first one, and then begins the next', async () => {
