@@ -41,7 +41,7 @@ export const teaching = topic(['_btnMuteClick'], {
 
   /** Before a run's first shop: lets the peach on trial join, and explains peach and goal if that is due. */
   showFristTalk(next: () => void): void {
-    const isTenWins = gg.userMgr.checkNewUserNeed().needWin === NOMALMODE_WINNUM.nomal;
+    const isTenWins = gg.userMgr.checkNewUserNeed().newAllRound === NOMALMODE_WINNUM.nomal;
     const tellGoal = (): void => {
       if (!isTenWins || !this._teach(MUBIAO_TEN, next)) next();
     };
