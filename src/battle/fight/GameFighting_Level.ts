@@ -94,8 +94,8 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
   }
 
   override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
-    if (!this.isAdventure) return this.playSuperResult(type, livesShown);
-    this.playSuperResult(type, 0);
+    this.playSuperResult(type, livesShown);
+    if (!this.isAdventure) return true;
     const explained = (): void => this._explain(type, () => this.emitGameOverEvent(type, livesShown));
     if (type === RoundResult.won) this.showTrophies();
     if (livesShown > 0) this.showLostLives(livesShown, explained);

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { Label } from '#engine';
+import type { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import { Progress } from '#src/battle/run/Progress';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -9,14 +11,17 @@ const { lost, won } = RoundResult;
 const SETTLE = 'cup/roundSettlementV1';
 const losing = { left: ['hg'], right: [giant] } as const;
 
+const fullHearts = ({ lifeContent }: GameFighting_Level): number[] =>
+  lifeContent.children.flatMap((cell, i) => (cell.need('yz0').active ? i : []));
+
 test('a lost round breaks hearts from the right before the run goes on', async () => {
   const { fightOut, hub, panel, results } = await fightWorld({ ...losing, lives: 7, rounds: [won, won, won] });
   const cost = hub.getRoundConfig(3).faildLose!;
   await fightOut();
   expect(results).toEqual([{ failLose: cost, type: lost }]);
   expect(hub.getLifeNum()).toBe(7 - cost);
-  const full = panel.lifeContent.children.filter((cell) => cell.need('yz0').active);
-  expect(full.map(({ name }) => Number(name))).toEqual(Array.from({ length: 7 - cost }, (_, i) => i));
+  expect(fullHearts(panel)).toEqual(Array.from({ length: 7 - cost }, (_, i) => i));
+  expect(panel.node.need('toast/num').getComponent(Label)?.text).toBe(`-${cost}`);
 });
 
 test('each victory of the run fills one trophy', async () => {
