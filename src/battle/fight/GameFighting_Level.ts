@@ -1,4 +1,5 @@
 import { join, type Node } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -96,11 +97,17 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
   override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
     this.playSuperResult(type, livesShown);
     if (!this.isAdventure) return true;
-    const explained = (): void => this._explain(type, () => this.emitGameOverEvent(type, livesShown));
-    if (type === RoundResult.won) this.showTrophies();
-    if (livesShown > 0) this.showLostLives(livesShown, explained);
-    else if (type === RoundResult.won) explained();
-    else this.emitGameOverEvent(type, livesShown);
+    const goOn = (): void => this.emitGameOverEvent(type, livesShown);
+    if (type === RoundResult.won) {
+      this.showTrophies();
+      this._explain(type, goOn);
+    } else if (livesShown === 0) goOn();
+    else if (gg.userMgr.hasGuide(GUIDETYPE.FRISTLOSE)) this.showLostLives(livesShown, goOn);
+    else {
+      // The lesson begins while the first hearts break.
+      this.showLostLives(livesShown);
+      this._explain(type, goOn);
+    }
     return false;
   }
 

@@ -5,12 +5,11 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { Revival } from '#src/start/navigation/ModeHubs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ROW_STANDS } from './rows';
 import { levelTopic } from './topic';
 
 /** The step of the newcomers' tutorial that follows the first victory. */
 const FIRST_WIN = 15;
-/** Seconds before a lesson about the new trophy, which shines by then. */
-const CELEBRATED = 1.2;
 /** With so few lives left, the player is offered more. */
 const FEW_LIVES = 3;
 
@@ -27,9 +26,8 @@ export const offers = levelTopic({
     const explain = (): void => {
       if (!ViewMgr.Inst.showGudieNew(guide, null, hasWon, { content }, undefined, over)) over();
     };
-    if (!isDue) over();
-    else if (hasWon) this.scheduleOnce(explain, CELEBRATED);
-    else explain();
+    if (isDue) this.scheduleOnce(explain, ROW_STANDS);
+    else over();
   },
 
   /** Robot opponents that teach something come with a video. */

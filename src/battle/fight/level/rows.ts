@@ -6,29 +6,31 @@ import { levelTopic } from './topic';
 
 /** Seconds between two hearts that break or fill. */
 const GAP = 0.28;
+/** Seconds after which the hearts or trophies below a result have grown in. */
+export const ROW_STANDS = 0.6;
 
 const fullOf = (cell: Node | undefined): Node | null => cell?.child('yz0') ?? null;
 
 /** What the result means for the run: hearts break, or a trophy is won. */
 export const rows = levelTopic({
   /** The hearts stand as before the fight; those that it has cost break from the right. */
-  showLostLives(lost: number, done: () => void): void {
+  showLostLives(lost: number, done?: () => void): void {
     const left = gg.gameMgr.getLifeNum();
     this.lifeContent.active = true;
     this.lifeContent.children.forEach((cell, i) => {
       fullOf(cell)!.active = i < left + lost;
     });
-    this._breakOrFill(left + lost - 1, left, -1, done);
+    this._breakOrFill(ROW_STANDS, left + lost - 1, left, -1, done);
   },
 
   showGivenLives(given: number, done?: () => void): void {
     const left = gg.gameMgr.getLifeNum();
-    this._breakOrFill(left - given, left - 1, 1, done);
+    this._breakOrFill(GAP, left - given, left - 1, 1, done);
   },
 
-  /** Breaks or fills the hearts between two places, one after the other. */
-  _breakOrFill(from: number, to: number, step: 1 | -1, done?: () => void): void {
-    const row = tween(this.lifeContent).delay(GAP);
+  /** After `wait` seconds, breaks or fills the hearts between two places, one after the other. */
+  _breakOrFill(wait: number, from: number, to: number, step: 1 | -1, done?: () => void): void {
+    const row = tween(this.lifeContent).delay(wait);
     for (let i = from; step > 0 ? i <= to : i >= to; i += step)
       row.call(() => this._changeHeart(i, step > 0)).delay(GAP);
     row.call(() => done?.()).start();
@@ -56,7 +58,7 @@ export const rows = levelTopic({
     const won = this.resultJiangBei.children[wins - 1];
     if (!won?.active) return;
     tween(won)
-      .delay(0.55)
+      .delay(ROW_STANDS)
       .call(() => {
         gg.audioMgr?.playEffect('game/loveLose');
         fullOf(won)!.active = true;
