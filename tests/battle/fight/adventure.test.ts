@@ -40,7 +40,7 @@ test.each([
   ['taken', true, 3],
   ['declined', false, 0],
 ] as const)('a player with few lives left is offered more: %s', async (_name, isAccepted, given) => {
-  const { fightOut, hub, results } = await fightWorld({ ...losing, lives: 4, rounds: [won] });
+  const { fightOut, hub, panel, results } = await fightWorld({ ...losing, lives: 4, rounds: [won] });
   const left = 4 - hub.getRoundConfig(1).faildLose!;
   const asked = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation((_kind, done) => {
     hub.subLifeNum(-given);
@@ -50,6 +50,8 @@ test.each([
   });
   await fightOut();
   expect([asked.mock.calls.length, results.length]).toEqual([1, 1]);
+  // The run goes on once the new hearts are full.
+  expect(fullHearts(panel)).toHaveLength(left + given);
   expect([hub.getLifeNum(), hub.addLifeTimes, hub.getIsMatchEasy()]).toEqual([
     left + given,
     isAccepted ? 1 : 0,

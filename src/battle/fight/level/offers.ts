@@ -46,14 +46,17 @@ export const offers = levelTopic({
       return;
     }
     const answered = once((isAccepted: boolean, given: number) => {
-      if (isAccepted) this._takeHelp(isOut, given);
-      done();
+      if (isAccepted) this._takeHelp(isOut, given, done);
+      else done();
     }, this);
     ViewMgr.Inst.showResurgenceWindow(isOut ? Revival.outOfLives : Revival.lowOnLives, answered);
   },
 
-  /** Counts and shows the accepted help. Its lives are there already, and paid for: the run is stored at once. */
-  _takeHelp(isRevival: boolean, given: number): void {
+  /**
+   * Counts the accepted help, and calls `done` once its hearts have filled. The lives are there already, and paid for: the
+   * run is stored at once.
+   */
+  _takeHelp(isRevival: boolean, given: number, done: () => void): void {
     const { gameMgr } = gg;
     gameMgr.setIsMatchEasy(true);
     if (isRevival) {
@@ -65,6 +68,6 @@ export const offers = levelTopic({
       gameMgr.setMeleeStatsInfo('hp_recover_cnt');
     }
     gameMgr.keepRun();
-    this.showGivenLives(given);
+    this.showGivenLives(given, done);
   },
 });

@@ -23,9 +23,11 @@ export const rows = levelTopic({
     this._breakOrFill(ROW_STANDS, left + lost - 1, left, -1, done);
   },
 
-  showGivenLives(given: number, done?: () => void): void {
+  showGivenLives(given: number, done: () => void): void {
     const left = gg.gameMgr.getLifeNum();
-    this._breakOrFill(GAP, left - given, left - 1, 1, done);
+    // Not all modes show hearts.
+    if (!this.lifeContent.active) done();
+    else this._breakOrFill(GAP, left - given, left - 1, 1, done);
   },
 
   /** After `wait` seconds, breaks or fills the hearts between two places, one after the other. */
