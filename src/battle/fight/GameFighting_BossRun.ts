@@ -14,11 +14,6 @@ export abstract class GameFighting_BossRun extends GameFighting_Level {
     this.drawBossHead(name, headIcon ?? '');
   }
 
-  override initTopOter(): void {
-    super.initTopOter();
-    this.hideSchools();
-  }
-
   override refreshFightRoundUI(): void {
     setText(this.gameUINode.need('top/roundNum'), `回合数:${gg.gameMgr.getRound() + 1}/${this.roundCount}`);
   }

@@ -65,10 +65,13 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
     this._updateUserTrophy(false, gg.gameMgr.getRightUserInfo().cupNum);
   }
 
+  /** Only adventures tell of trophies and schools, and only those of opponents who have trophies. */
   private _updateUserTrophy(isLeft: boolean, count?: number | null): void {
+    const isShown = this.isAdventure && (isLeft || !!count);
     const badge = this._head(isLeft).need('playerTrophy');
-    badge.active = this.isAdventure && (isLeft || !!count);
+    badge.active = isShown;
     setText(badge.need('trophyText'), count ?? 0);
+    this.showSchool(isLeft, isShown);
   }
 
   /** Asks the player a question, and pauses the fight until the answer. `loss` is set if a yes gives the fight up. */

@@ -24,6 +24,7 @@ import { boxes, color } from '#src/ui/kit/look';
 import { FightScreen } from './FightScreen';
 import type { GameFighting } from './GameFighting';
 import { beginNode, resultNode } from './resultView';
+import { ABOVE_SCHOOL } from './schools';
 
 /** The height at which the rows stand, on every ground. */
 export const GROUND = -178;
@@ -40,7 +41,7 @@ function head(name: 'left' | 'right'): NodeSpec {
   return group(name, { size: HEAD, at: [side * 476, 305], extra: [edge] }, [
     box('plate', { ...boxes.pill, radius: 20, fill: 0x46392c, fillAlpha: 0.86 }, { size: HEAD }, [
       headIcon('headIcon', { side: 66, at: [side * 105, 0] }),
-      text('name', '', { font: 21, color: 0xffffff, align, box: [116, 30], at: [side * 62, 15] }),
+      text('name', '', { font: 21, color: 0xffffff, align, box: [116, 30], at: [side * 62, ABOVE_SCHOOL] }),
       group('teamtype', { at: [side * 62, -15] }, [
         text('label', '', { font: 17, color: GOLD, align, box: [116, 24] }),
       ]),

@@ -7,6 +7,8 @@ import { topic } from './topic';
 
 /** With this many units of one school, the row counts as that school's. */
 const ENOUGH = 3;
+/** Height of a player's name in their head, above the school. */
+export const ABOVE_SCHOOL = 15;
 
 const nameOf = (school: PlantCategories): string => {
   const name = PlantCategoriesName[school] ?? '';
@@ -18,20 +20,20 @@ const nameOf = (school: PlantCategories): string => {
 export const schools = topic({
   initTopOter(): void {
     for (const isLeft of [true, false]) {
-      const label = this.getGuideTeamTypeNode(isLeft);
       const text = this._getLiuPaiShow(isLeft);
-      label.active = text !== '';
-      setText(label, text);
+      setText(this.getGuideTeamTypeNode(isLeft), text);
+      this.showSchool(isLeft, text !== '');
     }
     this.initLeftRightTeamType();
   },
 
-  /** For modes in which the schools don't matter: only the names are shown. */
+  /** Where the school doesn't matter, only the name is shown, at half height. */
+  showSchool(isLeft: boolean, isShown: boolean): void {
+    this.getGuideTeamTypeNode(isLeft).active = isShown;
+    this._head(isLeft).need('name').y = isShown ? ABOVE_SCHOOL : 0;
+  },
   hideSchools(): void {
-    for (const isLeft of [true, false]) {
-      this.getGuideTeamTypeNode(isLeft).active = false;
-      this._head(isLeft).need('name').y = 0;
-    }
+    for (const isLeft of [true, false]) this.showSchool(isLeft, false);
   },
 
   _getLiuPaiShow(isLeft: boolean): string {

@@ -34,11 +34,6 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     if (cfg) this.drawBossHead(cfg.bossName, bossPicture(cfg));
   }
 
-  override initTopOter(): void {
-    super.initTopOter();
-    this.hideSchools();
-  }
-
   override refreshFightRoundUI(): void {
     setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
   }

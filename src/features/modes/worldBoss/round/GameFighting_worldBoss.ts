@@ -50,6 +50,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
 
   override refreshPlayerInfo(): void {
     super.refreshPlayerInfo();
+    this.showSchool(true, true);
     const { bossRow, worldBossInfo } = this._mgr;
     const plate = this._plate;
     setText(plate.need('name'), Bossskill_Config.getDataByKey(worldBossInfo.bossType, 'bossid')?.cardname ?? '');
