@@ -24,10 +24,6 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     this.initBossGameMap(grounds[((cfg?.challenge ?? 1) - 1) as CHALLENGEMODE]);
   }
 
-  override playFightBgm(): void {
-    gg.audioMgr?.playBgm('main/BossBGM');
-  }
-
   override initHeadInfo(): void {
     const { cfg } = gg.gameMgr.getChallengeBoss();
     this.drawOwnHead();
