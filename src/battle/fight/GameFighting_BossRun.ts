@@ -1,6 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
 import { GameFighting_Level } from './GameFighting_Level';
+import { headName } from './heads';
 
 /** A fight in a run of `roundCount` rounds against one boss. It only shows that the round is over, not who has won. */
 export abstract class GameFighting_BossRun extends GameFighting_Level {
@@ -12,6 +13,10 @@ export abstract class GameFighting_BossRun extends GameFighting_Level {
     const { headIcon, name } = gg.gameMgr.getRightUserInfo();
     this.drawOwnHead();
     this.drawBossHead(name, headIcon ?? '');
+  }
+
+  override nameOf(name?: string | null): string {
+    return headName(name, Number.POSITIVE_INFINITY);
   }
 
   override refreshFightRoundUI(): void {
