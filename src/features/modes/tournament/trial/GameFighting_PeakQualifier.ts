@@ -19,6 +19,7 @@ export class GameFighting_PeakQualifier extends GameFighting_BossRun {
   override fightingStart(clip: string | null): void {
     this._harm = 0;
     this.udpateHarmLabel(0);
+    setText(this.node.need('harm/att'), this._mgr.qualifierGlobalData.bossAtt);
     super.fightingStart(clip);
   }
   /** Notes the row before each fight: the one of the last fight counts. */
