@@ -8,4 +8,7 @@ export class GameFighting_1v1Prepare extends GameFighting_BossRun {
   protected override get roundCount(): number {
     return prepare1v1Mgr.INST.getPrepareMaxRound();
   }
+
+  /** The same button pauses the fight and lets it go on. */
+  override refreshTopBtn(): void {}
 }
