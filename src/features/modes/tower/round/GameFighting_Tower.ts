@@ -13,6 +13,8 @@ export class GameFighting_Tower extends GameFighting {
 
   override onLoad(): void {
     super.onLoad();
+    // Nobody's head is shown. The player's helper stands in the place of their own.
+    for (const side of ['left', 'right']) this.gameUINode.need(side).active = false;
     this.schedule(this._updateHelpOther, COUNT_SECONDS);
   }
 
@@ -21,12 +23,10 @@ export class GameFighting_Tower extends GameFighting {
   }
 
   override refreshPlayerInfo(): void {
-    super.refreshPlayerInfo();
+    this.initLeftRightTeamType();
     const badge = this.node.need('topHelpPlantNode');
     drawHelper(badge);
-    // The helper has the place of the player's own head.
     badge.active = TowerGameMgr.INST.getTowerSavePlantAction() !== null;
-    this.gameUINode.need('left').active = !badge.active;
   }
 
   override refreshFightRoundUI(): void {
