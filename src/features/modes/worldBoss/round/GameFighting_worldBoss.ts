@@ -12,6 +12,8 @@ import { BossSkills } from '../skills/BossSkills';
 import { WorldBossMgr } from '../WorldBossMgr';
 
 const GROUND = 6;
+/** Seconds after a fight by which the server has told what the others have left of the boss. */
+const HEARD = 0.9;
 
 /** A round against the boss whom all players strike. */
 export class GameFighting_worldBoss extends GameFighting_Level {
@@ -102,26 +104,22 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     void this._mgr.follow();
   }
 
-  override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
-    this.playSuperResult(type, 0);
-    const over = (): void => this.emitGameOverEvent(type, livesShown);
-    if (livesShown > 0) this.showLostLives(livesShown, over);
-    else over();
-    return false;
-  }
-
   /** Ends the round. A player without lives is offered more, once, as long as there can be another round. */
   override emitGameOverEvent(type: RoundResult, failLose: number): void {
     const over = (): void => super.emitGameOverEvent(type, failLose);
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     const isOut = type !== RoundResult.won && gameMgr.getLifeNum() <= 0;
+    if (isOut && gameMgr.resurgence === 0) this.scheduleOnce(() => this._offerRound(type, over), HEARD);
+    else over();
+  }
+
+  private _offerRound(type: RoundResult, over: () => void): void {
     const { bossHP, endTimes } = this._mgr.worldBossInfo;
-    const isLastRound = bossHP <= 0 || vq_common.servertime.now >= endTimes;
-    if (!isOut || isLastRound || gameMgr.resurgence > 0) {
+    if (bossHP <= 0 || vq_common.servertime.now >= endTimes) {
       over();
       return;
     }
-    this._mgr.report(ReportDef.P24215, this._mgr.reportParma3(userMgr.worldBoss_TenRoundHarm));
+    this._mgr.report(ReportDef.P24215, this._mgr.reportParma3(gg.userMgr.worldBoss_TenRoundHarm));
     this._offerLives(type, over);
   }
 
