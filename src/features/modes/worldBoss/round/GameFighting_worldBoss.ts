@@ -14,6 +14,8 @@ import { WorldBossMgr } from '../WorldBossMgr';
 const GROUND = 6;
 /** Seconds after a fight by which the server has told what the others have left of the boss. */
 const HEARD = 0.9;
+/** The x of the player's name, which stands where other modes show a head. */
+const NAME_AT = -130;
 
 /** A round against the boss whom all players strike. */
 export class GameFighting_worldBoss extends GameFighting_Level {
@@ -29,6 +31,9 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     super.onLoad();
     // The boss has a plate of its own.
     this.gameUINode.need('right').active = false;
+    const own = this._head(true);
+    own.need('headIcon').active = false;
+    for (const name of ['name', 'teamtype']) own.need(name).x = NAME_AT;
     gg.eventManager.on('UpdateWorldBossHarm', this._updateHarm, this);
     gg.eventManager.on('UpdateWorldBossHp', this._strengthChanged, this);
   }
@@ -48,6 +53,11 @@ export class GameFighting_worldBoss extends GameFighting_Level {
 
   override refreshFightRoundUI(): void {
     setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound()}回合`);
+  }
+
+  /** The player is only named. */
+  override initHeadInfo(): void {
+    setText(this._head(true).need('name'), this.nameOf(vq_common.mpsdk.userinfo?.nickName));
   }
 
   override refreshPlayerInfo(): void {
