@@ -37,10 +37,12 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
     const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
     const [most, price] = this._multiple;
     const times = Math.min(most, endlessTries(gg.gameMgr.getPveHomeData()));
-    const taken = times > 1 ? `，多倍奖励一次用掉${times}次` : '';
+    // With a single try left, a tap tells what is missing.
+    const caption = `${Math.max(2, times)}倍奖励`;
+    const taken = times > 1 ? `，${caption}一次用掉${times}次` : '';
     setText(this.$('_tries'), `今日次数：${pveEndlessDailyNum}/${challengeNum}${taken}`);
     setText(this.$('_price')!, `X${price}`);
-    this.$('_btOK2')!.opacity = times > 1 ? 255 : 150;
+    setText(this.$('_btOK2'), caption);
   }
 
   /** The highest multiple of the reward, and its price. N times the reward takes N tries. */
