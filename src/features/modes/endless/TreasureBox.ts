@@ -32,12 +32,15 @@ export class TreasureBox extends Component {
     info.active = !info.active;
     if (!info.active) return;
     const row = gg.gameMgr.allConfigData.pveEndlessConfig.find(({ id }) => id === floor);
-    const heroes = row ? [row.blueHeroNum, row.purpleHeroNum, row.orangeHeroNum].map(rangeOf) : [];
-    const entries = [
-      [`${CURRENCY}JB`, String(row?.goldNum ?? 0)],
-      [`${CURRENCY}Jewel`, String(row?.diamondsNum ?? 0)],
-      ...heroes.map((range, i) => [`${HERO}${i + 1}`, range]),
-    ].filter(([, count]) => count && count !== '0');
+    const entries = row
+      ? [
+          [`${CURRENCY}JB`, String(row.goldNum)],
+          [`${CURRENCY}Jewel`, String(row.diamondsNum)],
+          ...[row.blueHeroNum, row.purpleHeroNum, row.orangeHeroNum]
+            .map((pairs, i) => [`${HERO}${i + 1}`, rangeOf(pairs)])
+            .filter(([, range]) => range),
+        ]
+      : [];
     const cells = info.need('rewards');
     cells.destroyAllChildren();
     for (const [picture = '', count = ''] of entries)
