@@ -169,6 +169,7 @@ export class GameFighting_Forever extends GameFighting_Level {
 
   private _climb(): void {
     const { tzUtils } = gg;
+    this.gameUINode.need('top/passBtn').active = false;
     void tzUtils.showBlock();
     this.showCommonWoterAni(false, () => {
       if (this.isValid) this._nextFloor();
