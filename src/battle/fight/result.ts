@@ -68,7 +68,7 @@ export const result = topic({
     toast.active = lives > 0;
     if (lives <= 0) return;
     setText(toast.need('num'), `-${lives}`);
-    toast.y = -190;
+    toast.y = -230;
     toast.opacity = 255;
     tween(toast)
       .by(1.6, { y: 50 }, 'quadOut')
