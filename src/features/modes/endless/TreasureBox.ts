@@ -53,6 +53,9 @@ export class TreasureBox extends Component {
         ),
       );
     info.need('nothing').active = entries.length === 0;
+    // It grows to the left, where there is room.
+    info.width = Math.max(330, entries.length * 94 + 20);
+    info.x = 45 - info.width / 2;
   }
 
   shine(done: () => void): void {
