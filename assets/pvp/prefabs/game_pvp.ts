@@ -9,6 +9,7 @@ import { lifeStyles } from '#src/features/modes/rooms/round/lifeLevels';
 import { talentInfo } from '#src/features/modes/rooms/talentInfo';
 import { passMark } from '#src/features/modes/seasons/pass/passMark';
 import { atEdge, box, icon, text } from '#src/ui/kit/basic';
+import { petals } from '#src/ui/kit/lights';
 import { boxes, color } from '#src/ui/kit/look';
 
 const talent = (name: string, side: 'left' | 'right'): NodeSpec => {
@@ -20,6 +21,26 @@ const talent = (name: string, side: 'left' | 'right'): NodeSpec => {
   ]);
 };
 
+/** Falls over the field after a won round. */
+const ribbons = petals(
+  'ribbons',
+  {
+    area: [1280, 40],
+    rate: 60,
+    duration: 1,
+    life: [1.6, 2.4],
+    speed: [60, 180],
+    direction: [240, 300],
+    gravity: { x: 0, y: -180 },
+    scale: [1, 0.8],
+    opacity: [255, 120],
+    angle: [0, 360],
+    spin: [-300, 300],
+    colors: [0xffd24a, 0xff8a70, 0x7fd6ff, 0x9be36a, 0xff9ad5],
+  },
+  { at: [0, 440], starts: false },
+);
+
 export default serverView(GameFighting_pvp, {
   settings: {
     talents: [ref('ownTalent', FightTalent), ref('otherTalent', FightTalent)],
@@ -28,6 +49,7 @@ export default serverView(GameFighting_pvp, {
   },
   lifeStyles: lifeStyles.map((style) => ({ ...style, radius: 19 })),
   underResult: [
+    ribbons,
     box('bonus', boxes.toast, { size: [330, 50], at: [0, -66], active: false }, [
       text('label', '', { font: 23, color: color.cream }),
     ]),

@@ -1,4 +1,4 @@
-import { tween } from '#engine';
+import { Particles, tween } from '#engine';
 import type { Steps } from '#src/battle/core/steps';
 import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -121,6 +121,7 @@ export class GameFighting_pvp extends GameFighting_Server {
   }
   override playResultSkeAni(type: RoundResult, loss: number): boolean {
     const isDone = super.playResultSkeAni(type, loss);
+    if (type === RoundResult.won) this.node.need('result/under/ribbons').needComponent(Particles).restart();
     if (loss === 0) return isDone;
     const cost = this.node.descendant('cost')!;
     cost.scale = 0;
