@@ -100,7 +100,7 @@ export class FieldView extends Component {
     this._walk(zombie);
     this._walking.get(zombie)!.setPosition(-2000, 0);
     while (!zombie.isDie && field.whirlwinds[0]!.isFlying) {
-      for (const one of field.advance(0.05)) if (one.kind === 'hit') this._strike(one.zombie, one.by);
+      for (const one of field.advance(0.05)) if (one.kind === 'hit') this._strike(one.zombie);
     }
   }
 
@@ -126,7 +126,7 @@ export class FieldView extends Component {
       else if (one.kind === 'bite') this._bite(one.zombie);
       else {
         this._harm.set(one.zombie, (this._harm.get(one.zombie) ?? 0) + one.by.damage);
-        this._strike(one.zombie, one.by);
+        this._strike(one.zombie);
       }
     }
     this._tellHarm();
@@ -215,27 +215,20 @@ export class FieldView extends Component {
     this._player.need('hp').needComponent(ProgressBar).progress = player.hp / player.maxHp;
   }
 
-  private _strike(zombie: MowingZombie, by: Missile): void {
+  private _strike(zombie: MowingZombie): void {
     const node = this._walking.get(zombie);
     if (!node) return;
     const skeleton = living(node);
     stopTweens(skeleton.node);
-    this._flash(skeleton);
-    if (!zombie.isDie) {
-      tween(skeleton.node).to(0.05, { x: 14, angle: -8 }).to(0.18, { x: 0, angle: 0 }, 'quadOut').start();
-      return;
-    }
-    this._walking.delete(zombie);
-    const rest = (): void => {
+    if (zombie.isDie) {
+      this._walking.delete(zombie);
       node.opacity = 0;
       skeleton.stop();
       this._idle.push(node);
-    };
-    if (by instanceof MowingSkill) {
-      skeleton.play('hit', 0);
-      const way = { x: 150 + (zombie.y % 90), y: 260, angle: -420, opacity: 0 };
-      tween(skeleton.node).to(0.8, way, 'quadOut').call(rest).start();
-    } else skeleton.play('die', 1, 1.4, rest);
+      return;
+    }
+    this._flash(skeleton);
+    tween(skeleton.node).to(0.05, { x: 14, angle: -8 }).to(0.18, { x: 0, angle: 0 }, 'quadOut').start();
   }
 
   private _flash(skeleton: Skeleton): void {

@@ -16,9 +16,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Seconds for which the last blow is seen before the result comes. */
-const LAST_LOOK = 0.8;
-
 /** The survival shooter: a plant shoots by itself, the player chooses what makes it stronger. */
 export class Mowing extends BaseClass<undefined> {
   static override readonly className: string = 'Mowing';
@@ -61,7 +58,7 @@ export class Mowing extends BaseClass<undefined> {
     if (field.state === 'choosing') {
       this._view.hold(true);
       this._open('_selectSkill');
-    } else if (!field.isRunning) this.scheduleOnce(() => this._gameEnd(), LAST_LOOK);
+    } else if (!field.isRunning) this._gameEnd();
   }
 
   private _showKills(): void {
