@@ -70,20 +70,16 @@ test('the player drags the plant to its enemies, but not during a fight, and can
   expect(isOpen(PanelConfigs.ClimbingTower)).toBe(false);
 });
 
-test('a plant whose drag is interrupted returns to its place and fights nobody', async () => {
+test('a plant whose drag is interrupted fights where it is', async () => {
   const { open, tap, drag, run } = await panelWorld();
   const panel = await open(PanelConfigs.ClimbingTower);
   const board = panel.descendant('_board')!;
   const player = board.child('player')!;
-  const start = player.position;
   tap(panel.descendant('_btStartGame')!);
   drag(player, board.child('enemy')!, { holds: true });
   touches.interrupt();
   await run(3);
-  expect([player.position, board.children.filter(({ name, active }) => name === 'enemy' && active).length]).toEqual([
-    start,
-    15,
-  ]);
+  expect(board.children.filter(({ name, active }) => name === 'enemy' && active)).toHaveLength(14);
 });
 
 test('every game ends under random drags, and can be played again', async () => {

@@ -98,7 +98,7 @@ export class ClimbingTower extends BaseClass<undefined> {
     this._player.on('touchStart', this._take, this);
     this._player.on('touchMove', this._drag, this);
     this._player.on('touchEnd', this._drop, this);
-    this._player.on('touchCancel', this._putBack, this);
+    this._player.on('touchCancel', this._drop, this);
     this._scroll.scrollToFraction({ x: 0, y: 1 });
     this._scroll.enabled = false;
   }
@@ -144,11 +144,6 @@ export class ClimbingTower extends BaseClass<undefined> {
     gg.audioMgr?.playEffect('game/downPlant');
     const fight = this._climb.fight(cell);
     if (fight) this._fight(this._enemies.get(cell)!, fight);
-  }
-
-  /** Called when a call or another app interrupts the touch: the plant goes back without a fight. */
-  private _putBack(): void {
-    if (this._home) this._putDown(this._home);
   }
 
   private _putDown(to: Vec2): void {
