@@ -20,6 +20,7 @@ test('two cards strike at the same time until one or both are dead', () => {
     [3, 0],
   ]);
   expect(fightOut(card(3, 3), card(3, 3))).toEqual([[0, 0]]);
+  expect(fightOut(card(5, 1), card(3, 3), Number.NEGATIVE_INFINITY)).toEqual([[-2, -2]]);
 });
 
 test('a card that can’t strike is never dealt', () => {

@@ -8,8 +8,9 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { cardOf } from '../cards/Card';
 import { bringResult, cardGameOver } from '../cards/cardGameOver';
-import { played, showBlows, showCard, showFood, vanish } from '../cards/cardNodes';
+import { played, showCard, showFood, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
+import { showAttack } from './attack';
 import { CardRun, foods } from './CardRun';
 import { APART, OWN, PAIR } from './places';
 
@@ -20,6 +21,9 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const SIDES = [0, 1] as const;
+/** How far the next enemies come down in a second, and how far the player's card sways meanwhile. */
+const ROAD = 720;
+const SWAY = 140;
 
 /** The run: one card, five stages, and something to eat in between. */
 export class CardFight extends BaseClass<undefined> {
@@ -27,6 +31,8 @@ export class CardFight extends BaseClass<undefined> {
 
   private _run!: CardRun;
   private _words!: FloatingWords;
+  /** The side of the last beaten enemy. */
+  private _beaten = 0;
   /** Taps are ignored until all cards stand still. */
   private _isMoving = false;
 
@@ -54,22 +60,28 @@ export class CardFight extends BaseClass<undefined> {
     return this.$(`_btFood#${side}`)!;
   }
 
-  private async _nextPair(): Promise<void> {
+  /** Shows the enemies of a stage. They come from above, while the player's card sways to the side of its last victory. */
+  private async _nextPair(beaten?: number): Promise<void> {
     this._isMoving = true;
     const { pair, round } = this._run;
     lightMarks(this.$('_stages')!, round);
-    await Promise.all(
-      SIDES.map((side) => {
+    for (const side of SIDES) {
+      const node = this._enemy(side);
+      showCard(node, pair[side]!);
+      Object.assign(node, { active: true, opacity: 255 });
+      node.setPosition((side * 2 - 1) * APART, PAIR);
+    }
+    if (beaten !== undefined) {
+      const coming = SIDES.map((side) => {
         const node = this._enemy(side);
-        showCard(node, pair[side]!);
-        node.active = true;
-        node.opacity = 255;
-        node.scale = 1;
-        node.angle = 0;
-        node.setPosition((side * 2 - 1) * APART, 560);
-        return played(tween(node).to(0.45 + side * 0.1, { y: PAIR }, 'backOut'));
-      }),
-    );
+        node.y = PAIR + ROAD;
+        return played(tween(node).to(1, { y: PAIR }));
+      });
+      const sway = tween(this.$('_self')!)
+        .to(0.5, { x: (beaten * 2 - 1) * SWAY }, 'sineInOut')
+        .to(0.5, { x: OWN.x }, 'sineInOut');
+      await Promise.all([...coming, played(sway)]);
+    }
     setText(this.$('_hint'), '选一个对手');
     this._isMoving = false;
   }
@@ -86,10 +98,10 @@ export class CardFight extends BaseClass<undefined> {
     const [self, enemy] = [this.$('_self')!, this._enemy(side)];
     self.siblingIndex = self.parent!.children.length;
     const fighters = [
-      { node: self, att: run.self.att, reach: 0.72 },
-      { node: enemy, att: run.pair[side]!.att, reach: 0.04 },
+      { node: self, att: run.self.att },
+      { node: enemy, att: run.pair[side]!.att },
     ] as const;
-    await showBlows(...fighters, blows, this._words);
+    await showAttack(...fighters, blows, this._words);
     const isLost = run.state === 'lost';
     await Promise.all([...(isLost ? [vanish(self)] : []), ...(run.pair[side]!.hp > 0 ? [] : [vanish(enemy)])]);
     if (!isLost) lightMarks(this.$('_stages')!, run.round + 1);
@@ -99,6 +111,7 @@ export class CardFight extends BaseClass<undefined> {
 
   /** Offers the foods, which come from where the enemy fell. The other enemy leaves. */
   private async _offer(side: number): Promise<void> {
+    this._beaten = side;
     const rest = this._enemy(1 - side);
     const leaving = played(tween(rest).to(0.3, { y: 560 }, 'quadIn'));
     const coming = this._run.foods.map((food, i) => {
@@ -121,14 +134,12 @@ export class CardFight extends BaseClass<undefined> {
     gg.audioMgr?.playEffect('fruit/gain');
     const [eaten, left] = [this._food(Number(at)), this._food(1 - Number(at))];
     const self = this.$('_self')!;
-    await Promise.all([
-      played(tween(eaten).to(0.4, { ...OWN, scale: 0.3 }, 'quadIn')),
-      played(tween(left).to(0.25, { scale: 0 })),
-    ]);
-    for (const food of [eaten, left]) food.active = false;
+    await played(tween(eaten).to(0.5, OWN, 'quadIn'));
+    eaten.active = false;
     showCard(self, this._run.self);
     await played(tween(self).to(0.1, { scale: 1.18 }).to(0.2, { scale: 1 }, 'backOut'));
-    await this._nextPair();
+    left.active = false;
+    await this._nextPair(this._beaten);
   }
 
   _onBtClose(): void {

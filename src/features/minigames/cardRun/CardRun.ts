@@ -55,7 +55,7 @@ export class CardRun {
   /** Fights one of the pair to the death; null while nobody may be attacked. */
   attack(side: number): readonly Blow[] | null {
     if (this.state !== 'attacking') return null;
-    const blows = fightOut(this.self, this.pair[side]!);
+    const blows = fightOut(this.self, this.pair[side]!, Number.NEGATIVE_INFINITY);
     if (this.self.hp <= 0) this.state = 'lost';
     else if (this.round === STAGES.length - 1) this.state = 'won';
     else {

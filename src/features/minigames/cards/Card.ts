@@ -24,11 +24,11 @@ export function drawCard(rows: readonly CardLevelRow[], random: RandomSource): C
   return cards[Math.floor(random() * cards.length)]!;
 }
 
-/** Lets both cards strike at the same time, again and again, until one is dead. */
-export function fightOut(card: Card, other: Card): readonly Blow[] {
+/** Lets both cards strike at the same time, again and again, until one is dead. Health doesn't fall below `least`. */
+export function fightOut(card: Card, other: Card, least = 0): readonly Blow[] {
   const blows: Blow[] = [];
   while (card.hp > 0 && other.hp > 0) {
-    [card.hp, other.hp] = [Math.max(0, card.hp - other.att), Math.max(0, other.hp - card.att)];
+    [card.hp, other.hp] = [Math.max(least, card.hp - other.att), Math.max(least, other.hp - card.att)];
     blows.push([card.hp, other.hp]);
   }
   return blows;

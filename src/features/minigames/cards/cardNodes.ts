@@ -1,15 +1,17 @@
-import { type Node, type NodeSpec, type Tween, tween } from '#engine';
+import { instantiate, type Node, type NodeSpec, type Tween, tween } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { Card_Level_Config } from '#src/tables/configs';
 import { serverTables } from '#src/tables/server/index';
+import { icon } from '#src/ui/kit/basic';
 import { card } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
-import type { FloatingWords } from '../FloatingWords';
-import type { Blow, Card } from './Card';
+import type { Card } from './Card';
 
 const CARD = [144, 192] as const;
+
+const puff = icon('puff', 'resLaterLoad/textures/eff/puff', { size: [150, 150] });
 
 /** A card to be filled with `showCard`. */
 export const emptyCard = (name: string, place: Partial<NodeSpec> & { extra?: NodeSpec['components'] } = {}): NodeSpec =>
@@ -44,53 +46,14 @@ export const played = (motion: Tween<Node>): Promise<void> =>
 
 export const pause = (node: Node, seconds: number): Promise<void> => played(tween(node).delay(seconds));
 
-interface Fighter {
-  node: Node;
-  att: number;
-  /** How far the card runs towards the other one, as a part of the way. */
-  reach: number;
-}
-
-/** Draws back, strikes with weight, and returns. */
-async function strike({ node, reach }: Fighter, other: Node, pace: number, met: () => void): Promise<void> {
-  const { x, y } = node;
-  const way = { x: (other.x - x) * reach, y: (other.y - y) * reach };
-  const by = (part: number) => ({ x: x + way.x * part, y: y + way.y * part });
-  await played(
-    tween(node)
-      .to(0.16 * pace, { ...by(-0.25), scale: 1.08 }, 'quadOut')
-      .to(0.09 * pace, { ...by(1), scale: 1 }, 'quadIn')
-      .call(met)
-      .to(0.2 * pace, { x, y }, 'quadOut'),
-  );
-}
-
-/** Shows a fight blow by blow; long ones get faster. */
-export async function showBlows(a: Fighter, b: Fighter, blows: readonly Blow[], words: FloatingWords): Promise<void> {
-  for (const [i, [hp, otherHp]] of blows.entries()) {
-    const pace = i < 2 ? 1 : 0.6;
-    const met = (): void => {
-      gg.audioMgr?.playEffect('game/pingshou');
-      setText(a.node.need('health'), hp);
-      setText(b.node.need('health'), otherHp);
-      words.show(`-${b.att}`, 'strong', a.node.x, a.node.y + 30);
-      words.show(`-${a.att}`, 'strong', b.node.x, b.node.y + 30);
-    };
-    await Promise.all([strike(a, b.node, pace, met), strike(b, a.node, pace, () => shake(b.node))]);
-  }
-}
-
-const shake = (node: Node): void => {
-  const { angle } = node;
-  tween(node)
-    .to(0.06, { angle: angle + 7 })
-    .to(0.1, { angle })
-    .start();
-};
-
-/** A card that has lost whirls away. */
+/** A card that has lost fades in a puff of smoke. */
 export async function vanish(node: Node): Promise<void> {
-  gg.audioMgr?.playEffect('game/jifei');
-  await played(tween(node).to(0.35, { scale: 0, angle: node.angle + 160, opacity: 0 }, 'quadIn'));
+  const smoke = node.parent!.addChild(instantiate(puff));
+  smoke.setPosition(node.x, node.y);
+  tween(smoke)
+    .to(0.4, { scale: 2, opacity: 0 }, 'quadOut')
+    .call(() => smoke.destroy())
+    .start();
+  await played(tween(node).to(0.3, { opacity: 0 }));
   node.active = false;
 }

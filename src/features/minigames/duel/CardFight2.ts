@@ -5,8 +5,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { Card_Level_Config } from '#src/tables/configs';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { bringResult, cardGameOver } from '../cards/cardGameOver';
-import { pause, played, showBlows, showCard, vanish } from '../cards/cardNodes';
+import { pause, played, showCard, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
+import { showClash } from './clash';
 import { Duel, isAlive, MAX_CARD_NUM } from './Duel';
 
 declare module '#src/framework/panels/PanelData' {
@@ -21,7 +22,8 @@ const HAND = 238;
 /** How far a card rises under the finger. */
 const LIFT = 26;
 const TABLE = 118;
-const REACH = 0.36;
+/** Degrees by which the outer cards of a hand lean outwards. */
+const LEAN = 10;
 
 /**
  * The duel: three cards against three. The outcome of a turn is decided when the player's card is played, and then
@@ -83,8 +85,8 @@ export class CardFight2 extends BaseClass<undefined> {
     await Promise.all(
       hand.map((node, i) => {
         const off = i - (hand.length - 1) / 2;
-        const goal = { x: off * 156, y: -sign * (HAND + Math.abs(off) * 8), angle: -sign * off * 6 };
-        return played(tween(node).to(0.25, goal, 'quadOut'));
+        const goal = { x: off * 156, y: -sign * (HAND + Math.abs(off) * 8), angle: -sign * Math.sign(off) * LEAN };
+        return played(tween(node).to(0.2, goal, 'quadOut'));
       }),
     );
   }
@@ -95,11 +97,7 @@ export class CardFight2 extends BaseClass<undefined> {
     node.siblingIndex = node.parent!.children.length;
     stopTweens(node);
     void this._arrange(side, place);
-    await played(
-      tween(node)
-        .to(0.2, { x: side === 'own' ? -TABLE : TABLE, y: 0, angle: 0, scale: 1.12 }, 'quadOut')
-        .to(0.1, { scale: 1 }, 'quadIn'),
-    );
+    await played(tween(node).to(0.2, { x: side === 'own' ? -TABLE : TABLE, y: 0, angle: 0 }, 'quadOut'));
   }
 
   async _onBtCard(_event: ClickEvent, place: string): Promise<void> {
@@ -116,12 +114,8 @@ export class CardFight2 extends BaseClass<undefined> {
     const { blows, other, own } = turn;
     await this._lay('own', own);
     if (!hasAnswered) await this._lay('others', other);
-    const fighter = (side: Side, at: number) => ({
-      node: this._card(side, at),
-      att: duel[side][at]!.att,
-      reach: REACH,
-    });
-    await showBlows(fighter('own', own), fighter('others', other), blows, this._words);
+    const fighter = (side: Side, at: number) => ({ node: this._card(side, at), att: duel[side][at]!.att });
+    await showClash(fighter('own', own), fighter('others', other), blows, this._words);
     const fallen = [
       ...(isAlive(duel.own[own]!) ? [] : [this._card('own', own)]),
       ...(isAlive(duel.others[other]!) ? [] : [this._card('others', other)]),
@@ -138,7 +132,7 @@ export class CardFight2 extends BaseClass<undefined> {
 
   private async _otherLeads(place: number): Promise<void> {
     this._isOtherMoving = true;
-    await pause(this.node, 0.6);
+    await pause(this.node, 1);
     await this._lay('others', place);
     this._isOtherMoving = false;
   }
