@@ -28,8 +28,8 @@ export async function showAttack(
       gg.audioMgr?.playEffect('game/pingshou');
       setText(self.node.need('health'), hp);
       setText(enemy.node.need('health'), enemyHp);
-      words.show(`-${enemy.att}`, 'strong', OWN.x, OWN.y + 30);
-      words.show(`-${self.att}`, 'strong', x, y + 30);
+      words.show(`- ${enemy.att}`, 'strong', OWN.x, OWN.y + 30);
+      words.show(`- ${self.att}`, 'strong', x, y + 30);
       tween(enemy.node)
         .to(0.1, { x: x + 5 * side, angle: -5 * side, scale: 0.9 })
         .to(0.1, { x, angle: 0, scale: 1 })
