@@ -107,9 +107,12 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
     } else if (livesShown === 0) goOn();
     else if (gg.userMgr.hasGuide(GUIDETYPE.FRISTLOSE)) this.showLostLives(livesShown, goOn);
     else {
-      // The lesson begins while the first hearts break.
+      // The lesson begins while the first hearts break, and their row goes with it.
       this.showLostLives(livesShown);
-      this._explain(type, goOn);
+      this._explain(type, () => {
+        goOn();
+        this.lifeContent.active = false;
+      });
     }
     return false;
   }
