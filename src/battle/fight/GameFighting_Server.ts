@@ -140,17 +140,15 @@ export abstract class GameFighting_Server extends GameFighting {
   /** Called when the player didn't see how the fight really ended. `_isLate`: because the time was up. */
   protected reportCut(_isLate: boolean): void {}
 
-  /** Shows the rows as they stand at the end of the fight, with a message. The winner's units are glad. */
+  /** Shows the rows as they stand at the end of the fight, with a message. Who still stands is glad. */
   private _showEnd(message: string): void {
     const { battle } = gg.gameMgr;
-    const { isViewerLeft, record } = this.shown;
-    const { type } = outcomeOf(record, isViewerLeft);
     gg.tzUtils.showToast(message);
     this._lay(this.shown.record.action_list.at(-1));
-    for (const unit of [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)]) unit.x = battle.placeOf(unit);
+    const living = [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)];
+    for (const unit of living) unit.x = battle.placeOf(unit);
     this.screen.attach(battle);
-    if (type === RoundResult.drawn) return;
-    for (const unit of battle.getAlivePlants(type === RoundResult.won)) battle.stage.skeleton(unit, 'win', 0);
+    for (const unit of living) battle.stage.skeleton(unit, 'win', 0);
   }
 
   /** Books in the run what the server has settled already. The next shop opens when the player is back. */
