@@ -121,9 +121,9 @@ test.each([
     const tip = canvas.child('notice')!;
     expect(tip.width).toBeGreaterThan(tip.child('label')!.width);
     const start = tip.y;
-    await game.run(1.5);
     expect([tip.opacity, tip.scale]).toEqual([255, 1]);
-    await game.run(0.4);
+    await game.run(1.9);
+    expect([tip.opacity, tip.scale]).toEqual([255, 1]);
     expect(tip.y - start).toBeGreaterThan(90);
     await game.run(0.2);
     expect(canvas.child('notice')).toBeNull();
