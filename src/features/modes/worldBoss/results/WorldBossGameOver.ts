@@ -5,6 +5,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
 import { askLater } from '#src/network/requests/askServer';
+import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -122,6 +123,7 @@ export class WorldBossGameOver extends BaseClass {
 
   _onBtClose(): Promise<void> {
     const { panelRouter, tzUtils } = gg;
+    vq_common.platform.hideBannerAd({ code: platform.bannerId });
     const leave = (opened: () => void): void => {
       panelRouter.hide({ panel: PanelConfigs.worldBossGameOver });
       ViewMgr.Inst.backMain(() => tzUtils.showCommonAni(true, opened), { isGameOver: true });
