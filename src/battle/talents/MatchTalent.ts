@@ -136,10 +136,12 @@ export abstract class MatchTalent {
 
   /** Lets its owner's frame glow, and plays its sound. */
   protected act(): number {
-    const { stage } = this.battle;
+    this.playSound();
+    return this.battle.stage.talent(this.isLeft);
+  }
+  protected playSound(): void {
     const { isSilent } = this.constructor as typeof MatchTalent;
-    if (!isSilent) stage.sound(`talent/${this.state.name}`);
-    return stage.talent(this.isLeft);
+    if (!isSilent) this.battle.stage.sound(`talent/${this.state.name}`);
   }
   /** Lets something fly from its owner to each unit, and runs `land` where it lands. */
   protected send(units: readonly Plant[], land: Reach, { look = 'talentEff', ...shot }: Shot = {}): Wait {

@@ -6,6 +6,7 @@ import { CanTalent } from './CanTalent';
 /** The unit that has eaten its can turns into another plant, and gets stronger. */
 export abstract class Transform extends CanTalent {
   static override readonly deed: ActionType = 'shape_shift';
+  static override readonly isSilent: boolean = true;
   protected abstract readonly into: PlantName;
 
   override plan(): TalentPlan | null {

@@ -2,10 +2,7 @@ import { CanTalent } from './CanTalent';
 
 /** The unit that eats its can becomes super, and stronger. */
 export class cjmx extends CanTalent {
+  static override readonly isSilent = true;
   protected override readonly can = 'guantou_lvToSuperFood';
-
-  /** Only the can is seen. */
-  protected override act(): number {
-    return 0;
-  }
+  protected override readonly glows = false;
 }

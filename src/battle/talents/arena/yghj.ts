@@ -37,7 +37,11 @@ export class yghj extends CanTalent {
   }
   private *_protect(unit: Plant, shield: number): Steps {
     unit.updateProtecHP(shield);
-    yield this.act();
-    yield this.send([unit], () => 0, { look: 'shieldIn' });
+    this.act();
+    const land = (): number => {
+      this.playSound();
+      return 0;
+    };
+    yield this.send([unit], land, { look: 'shieldIn', delay: 0 });
   }
 }
