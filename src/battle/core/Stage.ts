@@ -54,6 +54,8 @@ export interface Shot {
   rate?: number;
   /** It rushes from unit to unit, much faster than shots. */
   rushes?: boolean;
+  /** How far it rises above a straight line; without it, that depends on the way. */
+  height?: number;
   /** It turns on its way, as all that doesn't rush. */
   turns?: boolean;
   /** The sound that is heard as the shot leaves. */
@@ -131,6 +133,10 @@ export interface Screen {
   card?(card: BuffCardData, isNew: boolean): void;
   /** The talent of a side's player acts; with 0 seconds, only the state that it shows has changed. */
   talent?(isLeft: boolean, seconds: number, look: EffectName): void;
+  /** A bag opens below the talent `by`, and closes after these seconds. */
+  bag?(by: MatchTalent, opening: number, seconds: number): void;
+  /** The unit flies into the bag of this talent. */
+  swallow?(unit: Plant, by: MatchTalent, seconds: number): void;
   /** The bonds of a side's schools have been read anew; they stand in `trammelsDatas`. */
   trammels?(isLeft: boolean): void;
   /** A school's bond begins to strengthen its units. */
@@ -339,6 +345,17 @@ export class Stage {
 
   talent(isLeft: boolean, seconds = 0.6, look: EffectName = 'talentEff'): number {
     this._screen?.talent?.(isLeft, seconds, look);
+    return seconds;
+  }
+
+  /** Returns the seconds until the bag is open; it stays for `seconds` more. */
+  bag(by: MatchTalent, seconds: number): number {
+    const opening = 1;
+    this._screen?.bag?.(by, opening, seconds);
+    return opening;
+  }
+  swallow(unit: Plant, by: MatchTalent, seconds: number): number {
+    this._screen?.swallow?.(unit, by, seconds);
     return seconds;
   }
 

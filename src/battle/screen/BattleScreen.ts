@@ -15,6 +15,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import { type ClipName, type EntranceWay, VISIT } from '#src/battle/core/lengths';
 import { type EffectPlace, type FloatLook, isUnit, type Origin, type Screen, type Shot } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
+import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
@@ -23,6 +24,7 @@ import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { group } from '#src/ui/kit/basic';
+import { openBag } from './bag';
 import { bringPictures } from './curtain';
 import { toneOf } from './effectParts';
 import { playEntrance } from './entrances';
@@ -40,6 +42,8 @@ const HEAD = 96;
 const BOND = { x: 300, y: 300 };
 /** Where a talent's effects start if the panel has no node for it: above the back of a row. */
 const TALENT = { x: 560, y: 330 };
+/** From the middle of a talent's frame to its bag. */
+const BAG = { x: 50, y: -50 };
 /** Distance between two numbers above each other: usually, and above a number of harm. */
 const LINE = 34;
 const HARM_LINE = 44;
@@ -249,11 +253,12 @@ export class BattleScreen extends Component implements Screen {
 
   // What flies
 
-  shot(from: Origin, to: Plant, seconds: number, { delay = 0, look, way = 'fly', sound }: Shot): void {
+  shot(from: Origin, to: Plant, seconds: number, shot: Shot): void {
+    const { delay = 0, look, way = 'fly', sound } = shot;
     const [start, end] = [this._startOf(from), this._startOf(to)];
     const tone = isUnit(from) ? toneOf(from.plantCategories) : 'gold';
     // High enough to be seen above whoever stands between them.
-    const height = 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
+    const height = shot.height ?? 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
     const leave = sound ? () => this.sound(sound) : undefined;
     this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height, leave });
   }
@@ -263,6 +268,19 @@ export class BattleScreen extends Component implements Screen {
     const node = this._talentNode(isLeft);
     if (node) tween(node).to(0.15, { scale: 1.2 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut').start();
     this._flying.effect(look, this._talentAt(isLeft));
+  }
+
+  bag(by: MatchTalent, opening: number, seconds: number): void {
+    openBag(this._flying.layer, this._bagAt(by), by, { opening, seconds });
+  }
+  swallow(unit: Plant, by: MatchTalent, seconds: number): void {
+    const view = UnitView.of(unit);
+    view.flyInto(convertPoint(this._flying.layer, view.node, this._bagAt(by)), seconds);
+  }
+  /** Below the frame of a talent, towards the field. */
+  private _bagAt({ isLeft }: MatchTalent): Vec2 {
+    const { x, y } = this._talentAt(isLeft);
+    return { x: x + (isLeft ? BAG.x : -BAG.x), y: y + BAG.y };
   }
 
   bond(school: PlantCategories, to: Plant, seconds: number): void {

@@ -10,6 +10,7 @@ import {
   Sprite,
   stopTweens,
   tween,
+  type Vec2,
   WHITE,
 } from '#engine';
 import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
@@ -265,6 +266,12 @@ export class UnitView extends Component {
     this._showRest(false);
     if (seconds <= 0) this._body.opacity = 0;
     else tween(this._body).to(seconds, { opacity: 0 }).start();
+  }
+
+  /** Flies to a point in the space of its node, and gets smaller until it is gone. */
+  flyInto({ x, y }: Vec2, seconds: number): void {
+    this._showRest(false);
+    tween(this._body).to(seconds, { x, y, scaleX: 0, scaleY: 0 }, 'sineIn').start();
   }
 
   /** While a unit falls or vanishes, its marks and numbers are hidden. */

@@ -1,5 +1,8 @@
+import type { Wait } from '#src/battle/core/steps';
+import { shootAt } from '#src/battle/units/reaching';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
+import type { Aim, Plant, Steps } from '../kit';
 import { MatchTalent } from '../MatchTalent';
 import { levelNumbers } from '../numbers';
 
@@ -31,6 +34,15 @@ export abstract class ArenaTalent extends MatchTalent {
   }
   override refusal(): string | null {
     return this.isOver ? USED : null;
+  }
+  /** Its owner's picture glows while the talent acts already. Each kind is heard at a moment of its own. */
+  override *show(unit: Plant, aim: Aim): Steps {
+    this.battle.stage.talent(this.isLeft);
+    yield* this.perform(unit, aim);
+  }
+  /** Lets a light fly from its owner's picture to a unit. */
+  protected reach(unit: Plant): Wait {
+    return shootAt(this, [unit], () => 0, { look: 'talentEff', delay: 0, seconds: 1 });
   }
   /** The talent has worked: `isOver` is true from now on. */
   protected done(): void {

@@ -2,6 +2,7 @@ import type { ActionType } from '#src/battle/core/record/FightServerState';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { type Aim, BuffType, FoodType, type Plant, type Steps, type TalentPlan } from '../kit';
 import { CanTalent } from './CanTalent';
+import { EMPTY } from './Exchange';
 
 /** The unit that has eaten its can turns into another plant, and gets stronger. */
 export abstract class Transform extends CanTalent {
@@ -23,6 +24,7 @@ export abstract class Transform extends CanTalent {
   }
   override *perform(unit: Plant, { index, summons }: Aim): Steps {
     yield* this.takeAway(unit);
+    yield EMPTY;
     yield* unit.ZhaoHuan(index, summons, { staysWhole: true });
   }
 }

@@ -1,4 +1,4 @@
-import type { TalentPlan } from '../kit';
+import type { Plant, Steps, TalentPlan } from '../kit';
 import { partOf } from '../partOf';
 import { Exchange } from './Exchange';
 
@@ -12,5 +12,12 @@ export class bys extends Exchange {
     if (!target) return null;
     const baseData = partOf(target, percent, 1);
     return { targets: [target], index: target.place, summons: [{ name: 'xmy', baseData }] };
+  }
+  protected override *remove(targets: readonly Plant[]): Steps {
+    for (const target of targets) {
+      yield this.reach(target);
+      yield* this.takeAway(target);
+    }
+    this.playSound();
   }
 }

@@ -1,10 +1,11 @@
 import { type Aim, BuffType, FoodType, type Plant, type Steps, type TalentPlan } from '../kit';
 import { CanTalent } from './CanTalent';
 
-/** The unit that has eaten its can throws a shield at some enemies. */
+/** The unit that has eaten its can throws a shield, which flies on from enemy to enemy. */
 export class jcyj extends CanTalent {
   static override readonly deed = 'counter_injury';
   protected override readonly can = 'guantou_jcyj';
+  protected override readonly glows = false;
 
   override plan(): TalentPlan | null {
     const state = FoodType[this.can];
@@ -14,8 +15,16 @@ export class jcyj extends CanTalent {
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
     unit._removeBuffState(FoodType[this.can], BuffType.Temp);
-    this.battle.stage.refresh(unit);
-    for (const target of targets)
-      yield unit.shoot([target], () => unit.strike(target, harm, { isPlantSkill: false }), { look: 'talentShieldEff' });
+    const { clock, stage } = this.battle;
+    stage.refresh(unit);
+    if (targets.length === 0) return;
+    this.playSound();
+    const look = 'talentShieldEff';
+    let delay = unit.effect(look);
+    const hits = targets.map((target, i) => {
+      delay = stage.shot(targets[i - 1] ?? unit, target, { look, way: 'line', delay });
+      return unit.strike(target, harm, { look, delay, isPlantSkill: false });
+    });
+    yield clock.all(hits);
   }
 }

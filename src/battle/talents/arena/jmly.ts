@@ -1,7 +1,7 @@
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { FightTalent } from './FightTalent';
 
-/** Strikes and silences some units of both rows, whatever guards them from silence. */
+/** Silences and strikes some units of both rows, whatever guards them from silence. */
 export class jmly extends FightTalent {
   static override readonly deed = 'forbidden_devil';
 
@@ -11,7 +11,10 @@ export class jmly extends FightTalent {
     return { targets, silenceRounds, harm };
   }
   override *perform(unit: Plant, { harm, silenceRounds, targets }: Aim): Steps {
+    this.playSound();
+    this.battle.stage.effect('talentSilenceEff', null, { scale: 2 });
+    yield 1;
     for (const target of targets) target.silenceRound = Math.max(target.silenceRound, silenceRounds);
-    yield this.send(targets, (target) => this.hit(unit, target, harm), { look: 'talentSilenceEff', delay: 0 });
+    yield unit.together(targets, (target) => this.hit(unit, target, harm));
   }
 }

@@ -1,3 +1,4 @@
+import { shootAt } from '#src/battle/units/reaching';
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { partOf } from '../partOf';
 import { FightTalent } from './FightTalent';
@@ -13,8 +14,11 @@ export class lhjs extends FightTalent {
     return { unit, targets: unit.mates(), ...partOf(unit, percent) };
   }
   override *perform(unit: Plant, { att, hp, targets }: Aim): Steps {
-    yield this.battle.stage.effect('talentSoulEff', unit);
+    this.playSound();
+    yield this.reach(unit);
+    unit.effect('talentSoulEff');
     unit.addTempData(1 - unit.getHp(), 1 - unit.getAtt());
-    yield unit.shoot(targets, (target) => target.gain(hp, att), { look: 'talentSoulEff' });
+    const souls = { look: 'talentSoulEff', delay: 0, gap: 0, seconds: 1 } as const;
+    yield shootAt(unit, targets, (target) => target.gain(hp, att), souls);
   }
 }

@@ -1,8 +1,12 @@
 import type { PlantName } from '#src/enums/ActionPlant';
 import { randomList } from '#src/framework/data/random';
-import { ActionPlant, type TalentPlan } from '../kit';
+import { ActionPlant, type Plant, type Steps, type TalentPlan } from '../kit';
 import { partOf } from '../partOf';
 import { Exchange } from './Exchange';
+
+/** Seconds in which an enemy flies into the bag, and until the next one follows. */
+const SWALLOWING = 1;
+const NEXT = 0.5;
 
 /** A bag swallows some enemies, and another unit comes out of it. */
 export class qkd extends Exchange {
@@ -22,5 +26,22 @@ export class qkd extends Exchange {
     // Runes are part of its strength already.
     const summons = [{ name, cultivateLV: 1, baseData: partOf(first, percent, 1), runes: [] }];
     return { targets, index: first.place, summons };
+  }
+  protected override *remove(targets: readonly Plant[]): Steps {
+    const { stage } = this.battle;
+    const [first] = targets;
+    if (!first) return;
+    const seconds = NEXT * (targets.length - 1) + SWALLOWING;
+    yield stage.bag(this, seconds);
+    this.playSound();
+    yield first.together(targets, (target, i) => this._swallow(target, NEXT * i));
+    // On its way, the bag closes and the new unit comes.
+    stage.shot(this, first, { look: 'talentEff', seconds: 2 });
+    yield 1;
+  }
+  private *_swallow(target: Plant, delay: number): Steps {
+    if (delay > 0) yield delay;
+    yield this.battle.stage.swallow(target, this, SWALLOWING);
+    yield* this.takeAway(target);
   }
 }
