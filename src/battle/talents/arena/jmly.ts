@@ -1,7 +1,7 @@
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { FightTalent } from './FightTalent';
 
-/** Silences and strikes some units of both rows, whatever guards them from silence. */
+/** Silences and strikes some units of both rows. */
 export class jmly extends FightTalent {
   static override readonly deed = 'forbidden_devil';
 
@@ -14,7 +14,9 @@ export class jmly extends FightTalent {
     this.playSound();
     this.battle.stage.effect('talentSilenceEff', null, { scale: 2 });
     yield 1;
-    for (const target of targets) target.silenceRound = Math.max(target.silenceRound, silenceRounds);
+    // Records only tell whom it reaches. Who resists follows from the rows, also when a fight is played back.
+    for (const target of targets)
+      if (!target._stopsSilence(null)) target.silenceRound = Math.max(target.silenceRound, silenceRounds);
     yield unit.together(targets, (target) => this.hit(unit, target, harm));
   }
 }
