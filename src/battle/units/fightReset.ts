@@ -30,11 +30,11 @@ export const fightReset = topic({
     this.checkDie();
     this._tmpBuffData = [];
     this.clearSDNum();
+    battle.stage.skeleton(this, 'idle', 0);
     this._checkGuoKe_forever();
     this.unfreeAtkNum = 0;
     if (this.agaveSputtering) this.removeAgaveSputteringBuff(true);
     this.setBeginFightHpAndAtt(0, 0);
-    battle.stage.skeleton(this, 'idle', 0);
     battle.stage.refresh(this);
   },
 });

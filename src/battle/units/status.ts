@@ -1,5 +1,6 @@
 import { GAMEMODE } from '#src/enums/run';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
+import { EFFECTS } from './effects';
 import type { Plant } from './Plant';
 import type { AgaveSplash } from './records';
 import { topic } from './topic';
@@ -55,11 +56,16 @@ export const status = topic({
     this.battle.stage.refresh(this);
     return isSeen ? this._showGuoKe() : 0;
   },
-  /** Shows how the unit gets its shell, and glows. */
+  /** The unit glows, and then its shell closes around it. */
   _showGuoKe(): number {
-    const { stage } = this.battle;
-    stage.sound('game/getDunEff');
-    return Math.max(this.playFaGuangAni(), stage.effect('shieldIn', this));
+    const { clock, stage } = this.battle;
+    const glow = this.playFaGuangAni();
+    clock.after(glow, () => {
+      if (!this.isValid || this.isDie || !this._isHaveGuoKe) return;
+      stage.sound('game/getDunEff');
+      stage.effect('shieldIn', this);
+    });
+    return glow + EFFECTS.shieldIn.seconds;
   },
   removeGuoKeBuff(blocked = 0, { isSeen = true, tells = true }: Showing = {}): number {
     if (!this._isHaveGuoKe) return 0;
@@ -81,7 +87,7 @@ export const status = topic({
     stage.refresh(this);
     if (!isSeen) return 0;
     stage.sound('game/loseDunEff');
-    return stage.effect('shieldOut', this);
+    return Math.max(stage.effect('shieldOut', this), this.playFaGuangAni());
   },
   /** A permanent shell comes back after every fight. */
   _checkGuoKe_forever(): void {

@@ -148,6 +148,18 @@ test('a shield is seen around its unit, also around a shell, until a hit has use
   expect([unit.getProtectHP(), isSeen()]).toEqual([0, false]);
 });
 
+test('a unit glows before its shell is seen and heard', () => {
+  const { game, screen, world } = shownFight({ left: ['hg'], right: ['hg'] });
+  const heard = vi.spyOn(screen, 'sound');
+  const unit = world.unit(0);
+  const isSeen = () => [unit.node.need('ske/shieldEff').active, heard.mock.calls.length];
+  unit.addGuoKeBuff();
+  game.frames(30);
+  expect([unit.isHaveGuoKeBuff(), ...isSeen()]).toEqual([true, false, 0]);
+  game.frames(40);
+  expect(isSeen()).toEqual([true, 1]);
+});
+
 test('the screen can leave a battle in the middle, and shows its current state when it comes back', () => {
   const { game, world, battle, screen, start, play } = shownFight();
   start();
