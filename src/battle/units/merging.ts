@@ -26,7 +26,8 @@ export const merging = topic({
     }
     if (eaten.isHaveGuoKe_forever && !this.isHaveGuoKe_forever) {
       this.isHaveGuoKe_forever = true;
-      this.addGuoKeBuff({ tells: false });
+      this.addGuoKeBuff({ isSeen: false, tells: false });
+      this.effect('shieldIn');
     }
     const level = Math.max(own.lv, other.lv);
     const copies = other.eatSelfNum + 1;
