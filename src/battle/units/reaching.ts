@@ -37,7 +37,10 @@ function* steps(reach: Reach, unit: Plant, i: number): Steps {
 export const reaching = topic({
   /** Throws something at each of the units; `land` says what comes of it. */
   shoot(units: readonly Plant[], land: Reach, { pose = 'faguang', landing, ...shot }: Throw = {}): Wait {
-    if (!this.isDie) this.battle.stage.skeleton(this, pose);
+    if (!this.isDie) {
+      this.battle.stage.skeleton(this, pose);
+      this.battle.stage.bounce(this);
+    }
     const arrive: Reach = (unit, i) => {
       this.sound(landing ?? (unit.isLeft === this.isLeft ? 'game/addBuff' : 'game/addedeff'));
       return land(unit, i);
