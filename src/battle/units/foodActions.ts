@@ -162,7 +162,7 @@ export const foodActions = topic({
 
   *luncherExtinguisher(target: Plant): Steps {
     const over = this.battle.recorder?.begin({ unit: this, type: 'fire_extinguishing', plan: { targets: [target] } });
-    yield this.battle.stage.shot(this, target, { look: 'extinguisher' });
+    yield this.battle.stage.shot(this, target, { look: 'extinguisher', seconds: 0.3 });
     this.sound('fruit/extinguisher');
     yield 0.25;
     target.removeZhongDuBuff(true);
