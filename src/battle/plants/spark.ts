@@ -15,7 +15,6 @@ export class spark extends named(DiaoLinPlant, ['att', 'hp', 'most'], ['chance',
 
   override *perform({ targets, hp, att }: Aim): Steps {
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
-    this.effect('sdShotEff');
     yield* this.playSDMoveAni(targets, { hp, att }, this);
   }
 }

@@ -62,7 +62,10 @@ export const sparks = topic({
     const hasTalent = isLucky || (giver?.getTalentParam().talentLv ?? 0) > 0;
     const plan = { targets: charged, each, hp, att, subType: hasTalent ? 1 : 0 };
     const over = battle.recorder?.begin({ unit: this, type: 'sd_buff', plan, actsAlone: true });
-    if (units.length > 0) yield* this.playDiaoLinAni();
+    if (units.length > 0) {
+      yield* this.playDiaoLinAni();
+      this.effect('sdShotEff');
+    }
     let from: Plant = this;
     for (const [i, unit] of charged.entries()) {
       yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line', sound: 'game/shotDian' });
