@@ -44,6 +44,18 @@ const BOND = { x: 300, y: 300 };
 const TALENT = { x: 560, y: 330 };
 /** From the middle of a talent's frame to its bag. */
 const BAG = { x: 50, y: -50 };
+/** Cans that aren't seen to fall into their eater, who only glows. */
+const ONLY_GLOW: readonly FoodName[] = [
+  'guantou_tomato',
+  'guantou_tudou',
+  'guantou_bocai',
+  'guantou_suan',
+  'guantou_power',
+  'guantou_guoke',
+  'guantou_shengxing',
+  'guantou_agave',
+  'guantou_lucky',
+];
 /** Distance between two numbers above each other: usually, and above a number of harm. */
 const LINE = 34;
 const HARM_LINE = 44;
@@ -339,7 +351,7 @@ export class BattleScreen extends Component implements Screen {
   }
 
   eat(unit: Plant, food: FoodName, seconds: number): void {
-    this._flying.food(food, this._middle(unit), seconds);
+    if (!ONLY_GLOW.includes(food)) this._flying.food(food, this._middle(unit), seconds);
     this._flying.effect('eatFoodEff', this._middle(unit));
   }
 
