@@ -2,14 +2,15 @@ import { MOTIONS } from '#engine';
 import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
 /**
- * The motions that all units share, with their seconds: lunge, return, recoil, flight, withering, growing to super, a
- * flight over the field, and one through it.
+ * The motions that all units share, with their seconds: lunge, return, recoil, flight, the flight of a poisoned unit,
+ * withering, growing to super, a flight over the field, and one through it.
  */
 export const CLIPS = {
   attack_gj: 0.5,
   attack_hl: 0.3,
   zw_zd: 0.35,
   attack_fei: 0.6,
+  fly_up: 0.3,
   sw_dl: 0.9,
   plantLevel: 0.8,
   hover: 2.6,

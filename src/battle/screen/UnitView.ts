@@ -29,7 +29,7 @@ import { rarityColor } from '#src/ui/kit/look';
 import { effectNode } from './EffectView';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
-import { LEAP, leapOf, unitClips } from './unitMotions';
+import { LEAP, leapOf, TRAILS, unitClips } from './unitMotions';
 import { GLOW, MARK, markNumber, unitNode } from './unitNode';
 import { type Fade, fades, isCrowned, states } from './unitStates';
 
@@ -166,6 +166,7 @@ export class UnitView extends Component {
     body.tint = WHITE;
     this._rest();
     this._isStriking = false;
+    this.node.need('flyEff').active = false;
     this._showRest(true);
   }
 
@@ -236,7 +237,7 @@ export class UnitView extends Component {
     this._clips.play(this.leap > 0 ? leapOf(name) : name, { speed }, () => isLunge && this.land());
     if (isLunge) this.skeleton('attack', 1, speed / 2);
     else if (name === 'attack_hl' && this._skeleton.animation.startsWith('attack')) this._rest();
-    else if (name === 'attack_fei') this._showRest(false);
+    else if (name in TRAILS) this._flyOff(TRAILS[name]!);
     else if (name === 'sw_dl') this._wither(speed);
   }
 
@@ -250,6 +251,16 @@ export class UnitView extends Component {
     if (!this._isStriking) return;
     this._isStriking = false;
     this.draw();
+  }
+
+  /** Shows the trail behind a unit that flies off; the trail goes with the unit. */
+  private _flyOff(angle: number): void {
+    this._showRest(false);
+    const trail = this.node.need('flyEff');
+    trail.active = true;
+    trail.opacity = 255;
+    trail.scaleX = this.facing;
+    trail.need('tail').angle = angle;
   }
 
   private _wither(speed: number): void {

@@ -10,6 +10,9 @@ interface Way {
   angle?: Keys;
 }
 
+/** The clips in which a unit leaves a trail, with the angle at which the trail lies behind one on the left side. */
+export const TRAILS: { readonly [C in ClipName]?: number } = { attack_fei: -20, fly_up: -90 };
+
 /** How far the body leans over when its own animation strikes: the recoil begins there. */
 const LEAN = 34;
 
@@ -65,6 +68,12 @@ const ways: Record<ClipName, Way> = {
     angle: [
       [0.06, 0],
       [0.6, 760],
+    ],
+  },
+  fly_up: {
+    y: [
+      [0, 0],
+      [0.3, 720],
     ],
   },
   sw_dl: {
@@ -168,9 +177,11 @@ const mirrored = (keys: Keys, direction: number): Keys =>
   keys.map(([seconds, value, easing]) => [seconds, (value as number) * direction, easing]);
 
 function clip(name: string, seconds: number, { x, y, angle }: Way, direction: 1 | -1): Clip {
+  // The trail follows the body, but doesn't turn with it.
+  const parts = Object.keys(TRAILS).some((flight) => name.startsWith(flight)) ? ['ske', 'flyEff'] : ['ske'];
   const tracks = [
-    ...(x ? [move('ske', 'x', ...mirrored(x, direction))] : []),
-    ...(y ? [move('ske', 'y', ...y)] : []),
+    ...(x ? parts.map((part) => move(part, 'x', ...mirrored(x, direction))) : []),
+    ...(y ? parts.map((part) => move(part, 'y', ...y)) : []),
     ...(angle ? [move('ske', 'angle', ...mirrored(angle, direction))] : []),
   ];
   return new Clip(name, seconds, { tracks });

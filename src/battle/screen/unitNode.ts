@@ -96,6 +96,18 @@ const top: NodeSpec = group('zw_top', { at: [0, 148], active: false }, [
   ),
 ]);
 
+/** Dots behind a unit that flies off, smaller the further behind. */
+const trail: NodeSpec = group('flyEff', { active: false }, [
+  group(
+    'tail',
+    { at: [0, 66] },
+    [84, 70, 56, 44, 34, 24].map((side, i) => ({
+      ...piece(`${i}`, 'glow', { side, at: [24 + 34 * i, 0], isLight: true }),
+      opacity: 110,
+    })),
+  ),
+]);
+
 /** A unit's node stands on the ground below its body. */
 export const unitNode = (name: string): NodeSpec =>
   group(name, { size: [PLACE_WIDTH, 150], anchor: [0.5, 0], extra: [use(ClipPlayer)] }, [
@@ -115,6 +127,7 @@ export const unitNode = (name: string): NodeSpec =>
       { ...piece('light', 'glow', { side: 190, tone: 'cai', isLight: true }), opacity: 120 },
     ]),
     hidden(piece('castEff', 'glow', { side: 210 })),
+    trail,
     { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },
     mark('silenceEff', 44, [36, 134], 'silence'),
     { name: 'shotNode', at: [0, MIDDLE] },

@@ -107,6 +107,7 @@ export const fighting = topic({
     const { stage } = this.battle;
     stage.sound('game/jifei');
     stage.effect('lajBoomEff', this, { part: 'top' });
-    yield stage.vanish(this, 0.3);
+    yield stage.clip(this, 'fly_up');
+    stage.vanish(this, 0);
   },
 });
