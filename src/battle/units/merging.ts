@@ -1,6 +1,7 @@
 import type { EventPlaces } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
+import { PlantCategories } from '#src/enums/team';
 import { COPIES_FOR_SUPER, getEatAdd, levelOf } from './creation';
 import type { Plant } from './Plant';
 import { topic } from './topic';
@@ -111,7 +112,7 @@ export const merging = topic({
   *_showCopies(copies: number): Steps {
     const { stage } = this.battle;
     stage.sound('game/plantlevelup');
-    this.effect('buffEff');
+    this.effect(this.isCategories(PlantCategories.Ghost) ? 'ghostGainEff' : 'buffEff');
     stage.bounce(this);
     yield stage.labels(this, copies, copies);
   },
