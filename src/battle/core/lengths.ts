@@ -12,7 +12,7 @@ export const CLIPS = {
   attack_fei: 0.6,
   fly_up: 0.3,
   sw_dl: 0.9,
-  plantLevel: 0.8,
+  plantLevel: 0.57,
   hover: 2.6,
   dash: 3,
 } as const;

@@ -46,7 +46,8 @@ const MARK_SIDE = 24;
 const PILL_FONT = 0.62;
 /** Beside a very long number, a short one is no smaller than this, so that it can be read on a phone. */
 const SMALLEST_FONT = 12;
-const CROWN_FALL = 110;
+/** Seconds from when a new super unit begins to shine until its crown is seen. */
+const CROWNING = 1.93;
 
 /** What rises in front of a unit, by the quality of its best rune; 0 when it has none. */
 const runeLights: readonly (EffectName | null)[] = [null, 'rune_blueEff', 'rune_purpleEff', 'rune_orangeEff'];
@@ -353,14 +354,19 @@ export class UnitView extends Component {
       .start();
   }
 
-  /** The crown falls on its head. */
+  /** Shows the crown a little later than the light. */
   private _crown(): void {
     const crown = this.node.need('ske/superPlant');
-    const { y } = crown;
-    crown.y += CROWN_FALL;
+    stopTweens(crown);
+    crown.opacity = 0;
     tween(crown)
-      .to(0.3, { y }, 'quadIn')
-      .call(() => this.bounce())
+      .delay(CROWNING)
+      .call(() => {
+        crown.opacity = 255;
+        this._drawTop();
+      })
+      .to(0.2, { scale: 2 })
+      .to(0.1, { scale: 1 })
       .start();
   }
 
@@ -446,7 +452,7 @@ export class UnitView extends Component {
     top.need('Categories_top').needComponent(Sprite).picture = pictureAt(school, 26, 26);
     const copies = unit.getAllEatNum() + Number(this._isJoined);
     // A unit with a crown needs no more copies.
-    top.need('progress').active = !isCrowned(unit);
+    top.need('progress').active = !isCrowned(unit) || this.node.need('ske/superPlant').opacity === 0;
     top.need('progress').children.forEach((child, i) => {
       child.needComponent(Sprite).picture = star(i < copies);
     });

@@ -86,9 +86,9 @@ const ways: Record<ClipName, Way> = {
   plantLevel: {
     y: [
       [0, 0, 'quadOut'],
-      [0.28, 46, 'sineInOut'],
-      [0.5, 46, 'quadIn'],
-      [0.64, 0],
+      [0.25, 46, 'sineInOut'],
+      [0.45, 46, 'quadIn'],
+      [0.57, 0],
     ],
   },
   hover: {

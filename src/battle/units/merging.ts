@@ -10,6 +10,8 @@ type MergeEvent = { fromshop: boolean } | null;
 
 /** Seconds in which the bar of a unit that becomes super fills. */
 const FILLING = 0.2;
+/** Seconds from then until stars burst from the unit. */
+const BURST = 0.4;
 const STAT_LAYERS = ['tempData', 'buffData', 'baseOtherData'] as const;
 
 /** How a unit takes in others of its kind, and grows to a super unit. */
@@ -122,19 +124,22 @@ export const merging = topic({
   },
 
   /**
-   * Shows how the unit becomes super: its bar fills while the card lands, then it grows, and is crowned at last. No
-   * fight begins before that is over.
+   * Shows how the unit becomes super: its bar fills while the card lands, then it grows, and shines at last. No fight
+   * begins before that is over.
    */
   *_becomeSuper(shown: number, isSeen = true): Steps {
     const { battle, isLeft } = this;
     const { stage, world } = battle;
+    const speed = battle.isAniTimeScale ? 3 : 1;
     this.isLevelUp = true;
     if (isSeen) yield FILLING;
     stage.sound('game/superplant');
-    this.effect('levelUpEff');
+    battle.clock.after(BURST / speed, () => {
+      if (this.isValid) this.effect('levelUpEff');
+    });
     stage.bounce(this);
     stage.labels(this, shown, shown);
-    if (isSeen) yield stage.clip(this, 'plantLevel', battle.isAniTimeScale ? 3 : 1);
+    if (isSeen) yield stage.clip(this, 'plantLevel', speed);
     this.isLevelUp = false;
     if (!this.isValid) return;
     stage.refresh(this);

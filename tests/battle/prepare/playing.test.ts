@@ -188,21 +188,23 @@ test('operators hear by name which foods were fed, and which are frozen', async 
   ]);
 });
 
-test('a unit is crowned once the last copy has landed and burst', async () => {
+test('a unit shines once the last copy has landed and burst, and is crowned later', async () => {
   const { battle, card, drag, place, run } = await stall();
   const [unit] = battle.getAlivePlants();
   unit!.eatLSJToLevelUp();
   unit!.eatLSJToLevelUp();
   await run(1);
-  const crown = unit!.node.need('ske/superPlant');
-  const { y } = crown;
+  const isSeen = () =>
+    ['levelUpEff', 'ske/superPlant', 'zw_top/progress']
+      .map((path) => unit!.node.need(path))
+      .map(({ active, opacity }) => active && opacity > 0);
   drag(card(2), place(0));
   await run(0.3);
-  expect([unit!.isSuperPlant(), crown.active]).toEqual([true, false]);
+  expect([unit!.isSuperPlant(), ...isSeen()]).toEqual([true, false, false, true]);
   await run(0.8);
-  expect([crown.active, crown.y > y]).toEqual([true, true]);
-  await run(0.5);
-  expect(crown.y).toBe(y);
+  expect(isSeen()).toEqual([true, false, true]);
+  await run(2);
+  expect(isSeen()).toEqual([true, true, false]);
 });
 
 test('a unit dragged on the board changes its place, and one dropped on the shop is sold', async () => {
