@@ -206,7 +206,7 @@ export class BattleScreen extends Component implements Screen {
     tween(node)
       .delay(delay)
       .to(0.5, { y: 0 }, 'sineIn')
-      .call(() => view.bounce())
+      .call(() => view.touchDown())
       .start();
   }
 

@@ -63,7 +63,7 @@ export function drawRaised(pill: Node, isRaised: boolean): void {
   pill.needComponent(BoxSwitch).index = Number(isRaised);
 }
 
-const beat = (pill: Node) => tween(pill).to(0.08, { scale: 1.26 }, 'quadOut').to(0.24, { scale: 1 }, 'backOut').start();
+const beat = (pill: Node) => tween(pill).to(0.1, { scale: 2 }).to(0.3, { scale: 1 }).start();
 
 /** The skeleton of a unit, in the look that it wears. A unit that copies another one looks like that one. */
 export const skeletonOf = (unit: Plant): string =>
@@ -273,13 +273,19 @@ export class UnitView extends Component {
   }
 
   bounce(): void {
-    const size = (width: number, height: number) => ({ scaleX: this._scaleX * width, scaleY: this._scaleY * height });
+    tween(this._body).to(0.2, this._sized(1.2)).to(0.2, this._sized(0.8)).to(0.2, this._sized(1)).start();
+  }
+  /** Bounces as it comes to its place in a fight. */
+  touchDown(): void {
     tween(this._body)
-      .to(0.12, size(1.16, 0.84), 'sineOut')
-      .to(0.16, size(0.9, 1.18), 'sineInOut')
-      .to(0.14, size(1.06, 0.95), 'sineInOut')
-      .to(0.18, size(1, 1), 'sineInOut')
+      .to(0.2, this._sized(1.2))
+      .to(0.2, this._sized(0.8, 0.9))
+      .to(0.1, this._sized(1.1))
+      .to(0.1, this._sized(1))
       .start();
+  }
+  private _sized(width: number, height = width): { scaleX: number; scaleY: number } {
+    return { scaleX: this._scaleX * width, scaleY: this._scaleY * height };
   }
 
   vanish(seconds: number): void {
