@@ -20,6 +20,7 @@ import type { EffectName } from '#src/battle/units/effects';
 import type { Plant, Posture } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { plantNameOf } from '#src/enums/ActionPlant';
+import { PlantCategories } from '#src/enums/team';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { RuneQuality, runeLight } from '#src/tables/rows/runes';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
@@ -454,8 +455,9 @@ export class UnitView extends Component {
     const uses = top.need('uses');
     uses.active = unit.beizhanSkillCount < most;
     uses.needComponent(Sprite).fill = (most - unit.beizhanSkillCount) / most;
-    const school = schoolPicture(unit.plantCategories);
-    top.need('Categories_top').needComponent(Sprite).picture = pictureAt(school, 26, 26);
+    const school = top.need('Categories_top');
+    school.active = unit.plantCategories !== PlantCategories.Other;
+    school.needComponent(Sprite).picture = pictureAt(schoolPicture(unit.plantCategories), 26, 26);
     const copies = unit.getAllEatNum() + Number(this._isJoined);
     // A unit with a crown needs no more copies.
     top.need('progress').active = !isCrowned(unit) || this.node.need('ske/superPlant').opacity === 0;
