@@ -1,17 +1,19 @@
 import { convertPoint, hits, type Touch } from '#engine';
 import { factsOfUnit, tellFacts } from '#src/battle/prepare/facts';
 import type { Plant } from '#src/battle/units/Plant';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
 /** Distance from the ground below a unit up to the box that explains the unit. */
 const ABOVE = 165;
 
-/** Tells about the unit that the player touches, also in the middle of a fight. */
+/** Tells about the unit that the player touches, also in the middle of a fight; only trials of the tournament don't. */
 export const infos = topic({
   onInGameTouchPlant(touch: Touch): void {
     this.hideAllInfoWin();
     const { battle } = gg.gameMgr;
+    if (battle.mode === GAMEMODE.peak_qualifier) return;
     const units = [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)];
     const unit = units.find(({ _node }) => _node?.isValid && _node.activeInTree && hits(_node, touch.position));
     if (unit) this._showPlantInfo(unit);
