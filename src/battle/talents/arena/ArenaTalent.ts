@@ -37,8 +37,12 @@ export abstract class ArenaTalent extends MatchTalent {
   }
   /** Its owner's picture glows while the talent acts already. Each kind is heard at a moment of its own. */
   override *show(unit: Plant, aim: Aim): Steps {
-    this.battle.stage.talent(this.isLeft);
+    this.glow();
     yield* this.perform(unit, aim);
+  }
+  /** Lets its owner's picture glow. */
+  protected glow(): number {
+    return this.battle.stage.talent(this.isLeft);
   }
   /** Lets a light fly from its owner's picture to a unit. */
   protected reach(unit: Plant): Wait {

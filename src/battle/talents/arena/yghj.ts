@@ -37,7 +37,7 @@ export class yghj extends CanTalent {
   }
   private *_protect(unit: Plant, shield: number): Steps {
     unit.updateProtecHP(shield);
-    this.act();
+    this.glow();
     const land = (): number => {
       this.playSound();
       return 0;
