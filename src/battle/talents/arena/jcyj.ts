@@ -23,7 +23,7 @@ export class jcyj extends CanTalent {
     let delay = unit.effect(look);
     const hits = targets.map((target, i) => {
       delay = stage.shot(targets[i - 1] ?? unit, target, { look, way: 'line', delay });
-      return unit.strike(target, harm, { look, delay, isPlantSkill: false });
+      return unit.strike(target, harm, { look, delay, isPlantSkill: false, tellsHurt: false });
     });
     yield clock.all(hits);
   }
