@@ -343,6 +343,28 @@ test.each([
 });
 
 test.each([
+  ['breaks after a lost round', RoundResult.lost, 6, 1, [7, 6]],
+  ['is counted after a draw that leaves few', RoundResult.drawn, 3, 1, [3]],
+  ['isn’t mentioned after any other draw', RoundResult.drawn, 4, 1, []],
+])('back in the shop of a world boss, a life %s', async (_what, type, lives, failLose, seen) => {
+  const { mgr, open, run } = await boss();
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  const panel = await open(PanelConfigs.GameView_worldBoss);
+  gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - lives);
+  gg.eventManager.emit('FightOver', { type, failLose });
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  const row = panel.descendant('lifeRow')!;
+  const counts = new Set<number>();
+  for (let i = 0; i < 80; i++) {
+    await run(0.1);
+    const full = row.need('hearts').children.filter((cell) => cell.need('yz0').active);
+    if (row.active) counts.add(full.length);
+  }
+  expect([[...counts], row.active, panel.descendant('buySke')!.activeInTree]).toEqual([seen, false, false]);
+});
+
+test.each([
   ['is offered more', { isLate: false, health: 900 }, 1],
   ['is offered none when the boss’s window has ended meanwhile, and sees the result', { isLate: true, health: 900 }, 0],
   ['is offered none when others have beaten the boss meanwhile, and sees the result', { isLate: false, health: 0 }, 0],

@@ -19,10 +19,13 @@ import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
 import { placesOf, sharedRewards } from '../results/bossRewards';
 import { WorldBossMgr } from '../WorldBossMgr';
+import { hideLives, tellLives } from './lifeRow';
 import { showStrikers } from './strikers';
 
 const COUNTDOWN_MS = 5 * 60 * 1000;
 const NEWS_SECONDS = 20;
+/** After a draw, only players with so few lives are reminded of them. */
+const FEW_LIVES = 3;
 
 /** The preparation of a challenge: ten rounds against one boss, as long as its window is open. */
 export class GamePlay_worldBoss extends GamePlay {
@@ -132,12 +135,22 @@ export class GamePlay_worldBoss extends GamePlay {
     else super.showSaveLife();
   }
 
-  override showReusltPanel({ type }: RoundEnd): void {
-    if (type === RoundResult.won || gg.gameMgr.getLifeNum() <= 0) this.gameOver();
-    else this.returnToShop(() => this.playBuyAni(gg.gameMgr.getRound() - 1));
+  override showReusltPanel({ failLose = 0, type }: RoundEnd): void {
+    const { gameMgr } = gg;
+    if (type === RoundResult.won || gameMgr.getLifeNum() <= 0) {
+      this.gameOver();
+      return;
+    }
+    // A player who was revived has seen the hearts in the fight.
+    const isTold = gameMgr.isResurgence || (type === RoundResult.drawn && gameMgr.getLifeNum() > FEW_LIVES);
+    const lost = type === RoundResult.drawn ? 0 : failLose;
+    this.returnToShop(() => {
+      if (!isTold && !this._isClickStart) tellLives(this.mainNode.need('lifeRow'), gameMgr.getLifeNum(), lost);
+    });
   }
 
   override plantToMain(done?: () => void): void {
+    hideLives(this.mainNode.need('lifeRow'));
     gg.gameMgr.RoundGetYgNum = 0;
     super.plantToMain(done);
     this._mgr.report(ReportDef.P24005, this._mgr.reportParma());
