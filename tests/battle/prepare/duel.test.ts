@@ -74,6 +74,17 @@ test.each(modes)(
   },
 );
 
+test.each(modes)('in the %s the next round begins without a banner', async (_mode, isArena) => {
+  const { panel, run, wake } = await preparing(isArena);
+  wake({ round: 4 });
+  const seen: boolean[] = [];
+  for (let i = 0; i < 50; i++) {
+    await run(0.1);
+    seen.push(panel.buySke.node.parent!.active || panel.mainNode.need('jdtc').active);
+  }
+  expect([gg.gameMgr.rowRound, seen.includes(true)]).toEqual([4, false]);
+});
+
 test.each(modes)('the free places are always marked in the %s', async (_mode, isArena) => {
   const { drag, panel } = await preparing(isArena);
   const lit = () => panel.buyedNode.children.map((cell) => cell.need('flag').active);

@@ -44,8 +44,6 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   ownHead!: DuelHead;
   rivalHead!: DuelHead;
 
-  override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
-
   /** Rounds count from 1, `seconds` since the step began; `leftover` is the sunshine that was handed in. */
   private _at = { round: 0, step: Step.comes, seconds: 0, leftover: 0 };
   private _isAsking = false;
@@ -91,6 +89,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this.drawRound();
   }
 
+  /** No banner and no news come before a round: the time for it is running. */
+  override playBuyAni(): void {}
   /** There is little time to find them. */
   override areFreePlacesLit(): boolean {
     return true;

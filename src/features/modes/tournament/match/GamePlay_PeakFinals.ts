@@ -21,10 +21,6 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   override getGameFightUrl(): string {
     return prefabs.game_PeakFinals;
   }
-  /** What a defeat costs depends on the units that the winner has left. */
-  override isLossFixed(): boolean {
-    return false;
-  }
 
   override addEvn(): void {
     super.addEvn();
