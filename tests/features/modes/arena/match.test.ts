@@ -458,6 +458,12 @@ test('a match shows its result though the first answer is lost, and the best pla
   expect(asked).toMatchObject([{ panel: PanelConfigs.pvpResult, data: { bonusPlant: 2 } }]);
 });
 
+test('a player whose rival gave up while the match was loading sees that', async () => {
+  vi.spyOn(Battle1v1Mgr.prototype, 'hasRivalLeft').mockResolvedValue(true);
+  const { panel } = await inMatch();
+  expect(panel.rivalHead.node.need('gaveUp').active).toBe(true);
+});
+
 test.each([
   ['no match', PeakFinalsState.downTime],
   ['the end of an earlier one', PeakFinalsState.over],

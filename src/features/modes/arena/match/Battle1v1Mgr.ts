@@ -11,6 +11,7 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import type { ClientMessage } from '#src/network/proto/classes';
 import {
   BattleData,
+  type ResRivalIsRetireRace,
   type ResSoloArenaFightData,
   type ResSoloArenaPrepareData,
   type ResSoloArenaStatus,
@@ -19,6 +20,7 @@ import {
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import {
   ReqRetireRaceC2S,
+  ReqRivalIsRetireRaceC2S,
   ReqSoloArenaBattleStopC2S,
   ReqSoloArenaEndPrepareC2S,
   ReqSoloArenaFightDataC2S,
@@ -186,6 +188,11 @@ export class Battle1v1Mgr implements Duel {
 
   reqRetireRaceC2S(): void {
     send(new ReqRetireRaceC2S());
+  }
+  /** Asks the server whether the rival has given up this match. */
+  async hasRivalLeft(): Promise<boolean> {
+    const question = Object.assign(new ReqRivalIsRetireRaceC2S(), { id: this.id });
+    return (await askSocket<ResRivalIsRetireRace>(question))?.retireRace ?? false;
   }
   private _onGivenUp({ errorCode }: { errorCode: number }, isRival: boolean): void {
     if (errorCode !== 0) return;

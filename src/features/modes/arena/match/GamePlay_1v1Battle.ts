@@ -22,6 +22,8 @@ import type { OfferedTalent } from './records';
 
 /** Seconds between picking a talent and its effect, so that the player sees the talent first. */
 const SEEN = 1;
+/** Milliseconds that the result waits for the server to tell whether the rival has given up. */
+const PATIENCE_MS = 2000;
 /** Length of the time before a fight in which players can't give up, in seconds. */
 const TOO_LATE = 3;
 /** However much sunshine a talent brings, three drops fly. The widest leap leads away from the screen's right edge. */
@@ -41,8 +43,10 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   talent!: TalentBadge;
   /** The rival has stolen sunshine, which the player hasn't seen yet. */
   private _isRobbed = false;
-  /** Resolves once the player has seen that the rival has given up. */
-  private _signSeen = Promise.resolve();
+  /** Resolves once the player has seen that the rival has given up; null while the rival hasn't. */
+  private _signSeen: Promise<void> | null = null;
+  /** Resolves when the panel knows whether the rival gave up while it was loading. */
+  private _rivalKnown = Promise.resolve();
   private readonly _mgr = Battle1v1Mgr.Inst;
   protected override readonly duel = this._mgr;
 
@@ -65,6 +69,10 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   }
 
   override onFristEnterShow(): void {
+    const asked = this._mgr.hasRivalLeft().then((hasLeft) => {
+      if (hasLeft && this.isValid) this._onGivenUp(true);
+    });
+    this._rivalKnown = Promise.race([asked, wait(PATIENCE_MS)]);
     super.onFristEnterShow();
     void arenaPass.ask().then((home) => home && this.isValid && showPass(this.mainNode.need('ownPass'), home.state));
   }
@@ -212,11 +220,11 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     else this._mgr.reqRetireRaceC2S();
   }
   private _onGivenUp(isRival: boolean): void {
-    if (isRival) this._signSeen = wait(this.rivalHead.giveUp() * 1000);
+    if (isRival) this._signSeen ??= wait(this.rivalHead.giveUp() * 1000);
   }
 
   protected override matchOver(state: PeakFinalsState): void {
-    if (state === PeakFinalsState.over) void this._signSeen.then(open1v1Result);
+    if (state === PeakFinalsState.over) void this._rivalKnown.then(() => this._signSeen).then(open1v1Result);
     else leaveClosedMatch();
   }
 }
