@@ -74,8 +74,10 @@ test.each(modes)(
   },
 );
 
-test.each(modes)('in the %s the next round begins without a banner', async (_mode, isArena) => {
+test.each(modes)('in the %s the next round begins with music, and without a banner', async (_mode, isArena) => {
   const { panel, run, wake } = await preparing(isArena);
+  const playBgm = vi.fn();
+  gg.audioMgr = { playBgm, playEffect() {} } as unknown as typeof gg.audioMgr;
   wake({ round: 4 });
   const seen: boolean[] = [];
   for (let i = 0; i < 50; i++) {
@@ -83,6 +85,7 @@ test.each(modes)('in the %s the next round begins without a banner', async (_mod
     seen.push(panel.buySke.node.parent!.active || panel.mainNode.need('jdtc').active);
   }
   expect([gg.gameMgr.rowRound, seen.includes(true)]).toEqual([4, false]);
+  expect(playBgm.mock.calls).toEqual([[isArena ? 'game1v1/game1v1_prepareBgm' : 'game/gameMainBg']]);
 });
 
 test.each(modes)('the free places are always marked in the %s', async (_mode, isArena) => {

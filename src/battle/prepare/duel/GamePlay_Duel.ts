@@ -171,6 +171,10 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     return step < Step.handedIn && !preparation.isHandedIn;
   }
 
+  override plantToMain(done?: () => void): void {
+    super.plantToMain(done);
+    gg.audioMgr?.playBgm(gg.gameMgr.rules().music ?? 'game/gameMainBg');
+  }
   private _backToShop(): void {
     // After a sleep, popups of an earlier round may still be open.
     this.closePopups();

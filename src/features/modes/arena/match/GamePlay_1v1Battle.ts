@@ -105,10 +105,6 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     super.refreshMainTop(change);
     this.drawTalent();
   }
-  override plantToMain(done?: () => void): void {
-    super.plantToMain(done);
-    gg.audioMgr?.playBgm('game1v1/game1v1_prepareBgm');
-  }
 
   // Talents
 
