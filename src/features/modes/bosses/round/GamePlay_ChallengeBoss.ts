@@ -25,8 +25,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   override onLoad(): void {
     super.onLoad();
     // Nobody has to be scouted, no victories are counted, and lives are a row of hearts.
-    for (const name of ['watchPreNode', 'buffCards', 'leftBtn/topS', 'leftBtn/topYz'])
-      this.mainNode.need(name).active = false;
+    for (const name of ['watchPreNode', 'buffCards', 'leftBtn']) this.mainNode.need(name).active = false;
   }
 
   override getGameFightUrl(): string {
@@ -44,8 +43,10 @@ export class GamePlay_ChallengeBoss extends GamePlay {
     this.initBossInfoNode();
   }
 
-  override refreshMainTop(change = 0): void {
-    super.refreshMainTop(change);
+  /** Changes of the sunshine aren't told: each preparation begins with the same amount. */
+  override refreshMainTop(): void {
+    setText(this.mainNode.need('topYg'), gg.gameMgr.getJBNum());
+    this.initUnLockTip();
     lightMarks(this.mainNode.need('lives/hearts'), gg.gameMgr.getLifeNum());
   }
 
@@ -63,7 +64,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
     setText(message.need('bossName'), cfg.bossName);
     setText(
       message.need('gkNum'),
-      `${cfg.checkpointName} ${cfg.challenge - 1 === CHALLENGEMODE.easy ? '简单' : '困难'}`,
+      `${cfg.checkpointName}${cfg.challenge - 1 === CHALLENGEMODE.easy ? '简单' : '困难'}`,
     );
     const skill = message.need('skill').needComponent(RichText);
     skill.text = getPlantSkillShow(id, 1, false, skillColors, undefined, cfg.condition);
