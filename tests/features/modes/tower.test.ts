@@ -4,6 +4,7 @@ import type { Account } from '#localserver/accounts/Account';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { Progress } from '#src/battle/run/Progress';
 import type { TowerBossPlant } from '#src/battle/tower/TowerBossPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -266,6 +267,19 @@ test('before a boss of the tower, nothing but its arrival is announced', async (
   await end(RoundResult.won);
   const isAnnounced = opened.mock.calls.some(([panel]) => panel === PanelConfigs.BossArrive);
   expect([where(), isAnnounced, round.mock.calls]).toEqual(['shop', true, []]);
+});
+
+test('the fight against the super sunflower begins once the sunshine that was spent has reached it', async () => {
+  const { mgr, run, settle } = await climbing(9);
+  const team = String(ActionPlant.towerBossSuperSunFlower);
+  vi.spyOn(mgr, 'getNextBossConfig').mockReturnValue({ ...mgr.floorRows[9]!, team });
+  const panel = gg.gameMgr.getGamePlayCom() as unknown as GamePlay;
+  panel.enterGame();
+  await run(1.2);
+  const soon = panel.isOnFight();
+  await settle();
+  await settle();
+  expect([soon, panel.isOnFight()]).toEqual([false, true]);
 });
 
 test('a sweep that brings nothing opens no empty window', async () => {

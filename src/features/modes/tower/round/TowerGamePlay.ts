@@ -2,6 +2,7 @@ import { convertPoint, instantiate, type Node, tween } from '#engine';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import { Progress } from '#src/battle/run/Progress';
 import { floorLineup } from '#src/battle/tower/floors';
+import { EFFECTS } from '#src/battle/units/effects';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { FLOORS_PER_LEVEL, GAMEMODE } from '#src/enums/run';
@@ -17,6 +18,12 @@ import { FLOOR_REWARDS } from '../climb';
 import { TowerGameMgr } from '../TowerGameMgr';
 import { drawFloor } from './floorPlate';
 import { drawHelper } from './helperBadge';
+
+const sunshine = icon('sun', 'resComm/textures/currency/sunshine', { size: [56, 56] });
+/** How the sunshine flies to a boss: pixels of its leap aside, height of its arc, and seconds of the flight. */
+const LEAP = 50;
+const HEIGHT = 80;
+const FLIGHT = 0.5;
 
 /** The preparation in the tower: floor after floor up to a boss, with a plant that helps. */
 export class TowerGamePlay extends GamePlay {
@@ -167,15 +174,22 @@ export class TowerGamePlay extends GamePlay {
       return;
     }
     const layer = this.getSenceTopTempNode();
-    const sun = layer.addChild(instantiate(icon('sun', 'resComm/textures/currency/sunshine', { size: [56, 56] })));
-    const [from, to] = [cost, this.mainNode.need('floor/boss')].map((node) => convertPoint(node, layer));
-    sun.setPosition(from!.x, from!.y);
+    const head = this.mainNode.need('floor/boss');
+    const [from, to] = [convertPoint(cost.need('icon'), layer), convertPoint(head, layer)];
+    const sun = layer.addChild(instantiate({ ...sunshine, at: [from.x, from.y] }));
+    // It leaps down first: right above is the edge of the screen.
+    const start = { x: from.x + LEAP, y: from.y - LEAP };
+    const arc = tween(sun)
+      .to(FLIGHT / 2, { y: (start.y + to.y) / 2 + HEIGHT }, 'quadOut')
+      .to(FLIGHT / 2, { y: to.y }, 'quadIn');
     tween(sun)
-      .to(0.2, { scale: 1.4 }, 'quadOut')
-      .to(0.5, { x: to!.x, y: to!.y, scale: 0.6 }, 'sineIn')
+      .to(0.2, start)
+      .delay(0.3)
+      .parallel(tween(sun).to(FLIGHT, { x: to.x }), arc)
       .call(() => {
         sun.destroy();
-        super.enterGame();
+        this.screen.sparkle(head, 'ygEff');
+        this.scheduleOnce(() => super.enterGame(), EFFECTS.ygEff.seconds);
       })
       .start();
   }
@@ -223,7 +237,7 @@ export class TowerGamePlay extends GamePlay {
     const isWon = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.won;
     this.returnToShop(() => {
       if (this._mgr.checkTowerIsOver()) super.onBtnBack();
-      if (isWon) this.checkBossArrive();
+      else if (isWon) this.checkBossArrive();
       this._showLateResult();
     });
   }
