@@ -432,8 +432,9 @@ test('a player whose fight can’t be loaded is told so, and goes on with the ne
   expect([states, panel._isClickStart, toasts.at(-1)]).toEqual([[], false, '网络差或资源加载失败']);
 });
 
-test('after a fight the player sees how many lives the others have lost, except those who were out before', async () => {
+test('after a fight the player sees how those of the others ended, once these are back from them', async () => {
   const { node, panel, room, run } = await inRoom();
+  const prepares = () => node.descendant('playList')!.children.filter((head) => head.need('preparing').active).length;
   await run(4);
   Object.assign(room.pvpDataList[0]!, { currentState: SeatState.out, remainHp: 0 });
   panel.playList.draw();
@@ -442,10 +443,16 @@ test('after a fight the player sees how many lives the others have lost, except 
     Object.assign(room.myPVPData!, { currentRoundId: 2, remainHp: 24, lastRoundBattleResult: SeatResult.lost });
     for (const player of room.pvpDataList)
       Object.assign(player, { currentRoundId: 2, lastRoundBattleResult: SeatResult.won });
+    room.pvpDataList[4]!.currentState = SeatState.fighting;
   });
   panel.onBtStart();
   await run(1);
-  expect(newsOf(node)).toEqual(['败 -4', ...Array(4).fill('胜')]);
+  expect([newsOf(node), prepares()]).toEqual([['败 -4', ...Array(3).fill('胜')], 0]);
+  await run(3);
+  expect([newsOf(node), prepares()]).toEqual([[], 3]);
+  room.pvpDataList[4]!.currentState = SeatState.preparing;
+  panel.playList.draw();
+  expect(newsOf(node)).toEqual(['胜']);
   await run(3);
   room.pvpDataList[1]!.remainHp -= 2;
   panel.playList.draw();

@@ -16,6 +16,10 @@ export const STEP = 108;
 /** y above the screen, from which the players appear. */
 const ABOVE = 140;
 const FALLEN = 0x8a8f99;
+/** Seconds for which a result can be read, and in which it comes and goes. */
+const READING = 2;
+const POP = 0.1;
+const SLIDE = 0.3;
 const results: Readonly<Record<SeatResult, string>> = {
   [SeatResult.lost]: '败',
   [SeatResult.won]: '胜',
@@ -34,28 +38,50 @@ export class PlayerList extends Component {
   private _round = 0;
   /** The last round in which the player was shown the next opponent. */
   private _called = 0;
+  private _isCallDue = false;
+  /** Players whose last fight still has to be told: some may still be watching it. */
+  private readonly _due = new Set<string>();
+  /** Players over whose heads a result can be read just now. */
+  private readonly _telling = new Set<string>();
 
   /** With `tells`, changes since the last such call are animated; behind a curtain nobody would see that. */
   draw(tells = true): void {
     const { myPVPData: own, pvpDataList } = PVPMgr.Inst;
     if (!own) return;
     const players = [own, ...pvpDataList];
-    const order = players.toSorted((a, b) => this._livesOf(b) - this._livesOf(a));
     const pairs = this._pairs(players);
-    const isNewRound = own.currentRoundId !== this._round;
+    const isNewRound = tells && own.currentRoundId !== this._round;
     for (const [i, player] of players.entries()) {
       const head = this._headOf(player, i);
-      const x = order.indexOf(player) * STEP + STEP / 2 - this.node.width / 2;
-      const isNew = !this._lives.has(player.openID);
-      if (isNew) head.x = x;
-      else if (tells) {
-        this._tell(head, player, isNewRound);
-        if (head.x !== x) tween(head).delay(0.6).to(0.3, { x }, 'quadInOut').start();
+      const known = this._lives.get(player.openID);
+      if (known === undefined) {
+        head.x = this._placeOf(player, players);
+        this._lives.set(player.openID, this._livesOf(player));
+      } else if (tells) {
+        // A player who was out before had no fight.
+        const hasFought = known !== this._livesOf(player) || player.currentState !== SeatState.out;
+        if (isNewRound && hasFought) this._due.add(player.openID);
+        this._tell(head, player);
       }
       this._drawHead(head, player, own, pairs);
-      if (isNew || tells) this._lives.set(player.openID, this._livesOf(player));
     }
     if (tells || this._round === 0) this._round = own.currentRoundId;
+    if (tells && this._telling.size === 0) this._arrange(players);
+  }
+
+  private _placeOf(player: PVPData, players: readonly PVPData[]): number {
+    const order = players.toSorted((a, b) => this._livesOf(b) - this._livesOf(a));
+    return order.indexOf(player) * STEP + STEP / 2 - this.node.width / 2;
+  }
+  /** Lets the players slide to their places, once all results were told. */
+  private _arrange(players: readonly PVPData[]): void {
+    for (const player of players) {
+      const head = this._heads.get(player.openID)!;
+      const x = this._placeOf(player, players);
+      if (head.x !== x) tween(head).to(SLIDE, { x }, 'quadInOut').start();
+    }
+    if (this._isCallDue) this.scheduleOnce(this.callPair, SLIDE);
+    this._isCallDue = false;
   }
 
   /** Returns a player's lives. Talents may change the player's own before the room knows. */
@@ -88,43 +114,77 @@ export class PlayerList extends Component {
 
   private _drawHead(head: Node, player: PVPData, own: PVPData, pairs: readonly (readonly string[])[]): void {
     // When the room has ended nobody is in it any more, but not all have fallen.
-    const isOut = this._livesOf(player) === 0 || (player.currentState === SeatState.out && pairs.length > 0);
+    const hasLeft = this._livesOf(player) === 0 || (player.currentState === SeatState.out && pairs.length > 0);
+    // The result comes first, and then what becomes of the player.
+    const isTelling = this._telling.has(player.openID);
+    const isOut = hasLeft && !isTelling;
     const pair = pairs.findIndex(([one, other]) => one === player.openID || other === player.openID);
     head.need('ring').getComponent(BoxSwitch)!.index = isOut ? 0 : Math.max(1, 1 + pair);
     head.need('own').active = player === own;
     showPass(head.need('pass'), player.gamePassPayState);
     head.need('foe').active = !isOut && player.openID === own.nextRoundUserId;
-    const state = isOut || player === own ? SeatState.out : player.currentState;
+    const state = isOut || isTelling || player === own ? SeatState.out : player.currentState;
     head.need('fighting').active = state === SeatState.fighting;
     head.need('preparing').active = state === SeatState.preparing;
     head.need('dead').active = isOut;
     head.need('talent').tint = isOut ? FALLEN : WHITE;
-    const lives = this._livesOf(player);
+    // Players who still watch their fight keep the lives that they had before it.
+    const lives = this._due.has(player.openID) ? this._lives.get(player.openID)! : this._livesOf(player);
     head.need('lives').getComponent(BoxSwitch)!.index = lifeLevel(lives);
     setText(head.need('lives'), lives);
   }
 
-  /** Shows how the player's fight has ended and the lives that it has cost, in a text that floats away. */
-  private _tell(head: Node, player: PVPData, isNewRound: boolean): void {
-    const lost = this._lives.get(player.openID)! - this._livesOf(player);
-    // A player who was out before had no fight, and some players give lives away between two fights.
-    const hasFought = isNewRound && (lost !== 0 || player.currentState !== SeatState.out);
-    if (!hasFought && lost === 0) return;
+  /** Shows how a player's last fight has ended, or a change of lives that a talent has brought. */
+  private _tell(head: Node, player: PVPData): void {
+    const { openID } = player;
+    const isOwn = player === PVPMgr.Inst.myPVPData;
+    const isDue = this._due.has(openID);
+    const isWatching = isDue && !isOwn && player.currentState === SeatState.fighting;
+    if (isWatching || this._telling.has(openID)) return;
+    const lives = this._livesOf(player);
+    const lost = this._lives.get(openID)! - lives;
+    this._lives.set(openID, lives);
+    this._due.delete(openID);
+    if (!isDue && lost === 0) return;
+
+    const result = isDue ? player.lastRoundBattleResult : null;
+    const change = lost === 0 ? '' : `${lost < 0 ? '+' : ''}${-lost}`;
     const news = head.need('news');
-    const result = hasFought ? results[player.lastRoundBattleResult] : '';
-    setText(news, `${result}${lost === 0 ? '' : ` ${lost < 0 ? '+' : ''}${-lost}`}`.trim());
+    setText(news, `${result === null ? '' : results[result]} ${change}`.trim());
+    if (lost > 0 && (isOwn || result === SeatResult.lost)) gg.audioMgr?.playEffect('pvp/pvp_kouxue');
     stopTweens(news);
     // The lives below it can still be read.
     Object.assign(news, { active: true, opacity: 255, scale: 0, y: 18 });
-    tween(news)
-      .to(0.2, { scale: 1.1 }, 'backOut')
-      .delay(1.4)
-      .to(0.3, { y: 40, opacity: 0 })
-      .call(() => {
-        news.active = false;
-      })
+    if (isDue) this._telling.add(openID);
+    const over = (): void => {
+      news.active = false;
+      if (isDue) this._told(head, openID);
+    };
+    tween(news).to(POP, { scale: 1 }).delay(READING).to(POP, { scale: 0 }).call(over).start();
+  }
+
+  /** The result was read: the player prepares again, or has fallen. */
+  private _told(head: Node, openID: string): void {
+    this._telling.delete(openID);
+    this.draw(this._telling.size === 0);
+    const dead = head.need('dead');
+    const mark = dead.active ? dead : head.need('preparing');
+    mark.scale = dead.active ? 2.4 : 0;
+    tween(mark)
+      .to(dead.active ? 0.3 : POP, { scale: 1 }, 'sineIn')
       .start();
-    if (lost > 0 && player === PVPMgr.Inst.myPVPData) gg.audioMgr?.playEffect('pvp/pvp_kouxue');
+  }
+
+  /** A fight covers the list: what couldn't be read to its end isn't told again. */
+  override onDisable(): void {
+    for (const openID of this._telling) {
+      const news = this._heads.get(openID)!.need('news');
+      stopTweens(news);
+      news.active = false;
+    }
+    this._telling.clear();
+    this._isCallDue = false;
+    this.unschedule(this.callPair);
   }
 
   /** The players appear one after the other. */
@@ -138,10 +198,14 @@ export class PlayerList extends Component {
     }
   }
 
-  /** Lets the player and the next opponent hop, once a round. */
+  /** Lets the player and the next opponent hop, once a round and after the results. */
   callPair(): void {
     const { battlePVPData, myPVPData } = PVPMgr.Inst;
     if (!myPVPData || myPVPData.currentRoundId === this._called) return;
+    if (this._telling.size > 0) {
+      this._isCallDue = true;
+      return;
+    }
     this._called = myPVPData.currentRoundId;
     for (const player of [myPVPData, battlePVPData]) {
       const head = player && this._heads.get(player.openID);
