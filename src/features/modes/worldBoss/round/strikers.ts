@@ -29,7 +29,11 @@ export const strikers: NodeSpec = box(
   { size: [WIDTH, LEAST], at: [510, 254], anchor: [0.5, 1], extra: [atEdge({ right: 12, top: 106 })] },
   [
     text('own', '', { font: 17, color: color.cream, align: 'left', box: [166, 24], at: [-106, -LEAST / 2] }),
-    symbolButton('_btRank$', 'resComm/textures/symbol/medal1', 'blue', { size: [44, 34], at: [90, -LEAST / 2] }),
+    symbolButton('_btRank$', 'resComm/textures/symbol/medal1', 'blue', {
+      size: [44, 34],
+      at: [90, -LEAST / 2],
+      active: false,
+    }),
     text('title', '伤害排名', { font: 17, color: color.cream, align: 'left', at: [-106, -LEAST - 8], active: false }),
     ...Array.from({ length: SHOWN }, (_, i) => striker(i)),
   ],
@@ -37,7 +41,7 @@ export const strikers: NodeSpec = box(
 
 export function showStrikers(node: Node, { worldBossInfo, worldBossRank }: WorldBossMgr): void {
   const shown = Math.min(SHOWN, worldBossRank.length);
-  node.need('title').active = shown > 0;
+  for (const name of ['title', '_btRank']) node.need(name).active = shown > 0;
   node.height = LEAST + (shown > 0 ? CAPTION + shown * STEP : 0);
   for (let i = 0; i < SHOWN; i++) {
     const rank = worldBossRank[i];
