@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { finalsRounds } from '#content/modes/rounds';
-import { services } from '#engine';
+import { type Label, services } from '#engine';
 import type { Preparation } from '#src/battle/prepare/duel/Duel';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -86,6 +86,18 @@ test.each(modes)('in the %s the next round begins with music, and without a bann
   }
   expect([gg.gameMgr.rowRound, seen.includes(true)]).toEqual([4, false]);
   expect(playBgm.mock.calls).toEqual([[isArena ? 'game1v1/game1v1_prepareBgm' : 'game/gameMainBg']]);
+});
+
+test.each(modes)('in the %s the countdown goes on while the player waits for the fight', async (_mode, isArena) => {
+  const { panel, run, toasts, wake } = await preparing(isArena);
+  const { countDown } = panel as unknown as { countDown: Label };
+  wake({ isReady: true, isRivalReady: true, until: vq_common.servertime.now + 6000 });
+  gg.eventManager.emit('DuelReady');
+  const told = () => toasts.filter((text) => text === '阵容同步中').length;
+  await run(4);
+  expect([panel._isClickStart, countDown.text, told()]).toEqual([true, expect.stringMatching(/^[12]秒$/), 0]);
+  await run(4);
+  expect([countDown.text, told()]).toEqual(['', 1]);
 });
 
 test.each(modes)('the free places are always marked in the %s', async (_mode, isArena) => {

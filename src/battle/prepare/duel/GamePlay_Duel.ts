@@ -46,6 +46,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   /** Rounds count from 1, `seconds` since the step began; `leftover` is the sunshine that was handed in. */
   private _at = { round: 0, step: Step.comes, seconds: 0, leftover: 0 };
+  private _secondsShown = 0;
   private _isAsking = false;
   /** The match may have moved on since it was asked for last. */
   private _hasNews = false;
@@ -216,13 +217,17 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   private _tick(): void {
     const { preparation } = this.duel;
     const { round, step } = this._at;
-    const isOpen = preparation?.round === round && step <= Step.prepares;
+    // The time also runs for a player who is ready early, until the fight comes.
+    const isOpen = preparation?.round === round && step <= Step.handedIn;
     const left = isOpen ? Math.floor((preparation.until - vq_common.servertime.now) / 1000) : 0;
+    const isUp = isOpen && left <= 0 && this._secondsShown > 0;
+    this._secondsShown = Math.max(0, left);
     this._at.seconds++;
     this.countDown.text = left > 0 ? `${left}秒` : '';
     if (left > 0) gg.eventManager.emit('onGamePlayTime', left);
     warnOfEnd(this.countDown, left);
     if (isOpen && left <= 0 && step === Step.prepares) this._endPreparation(true);
+    else if (isUp && step > Step.prepares) gg.tzUtils.showToast('阵容同步中');
   }
 
   override onBtStart(): void {
