@@ -62,7 +62,9 @@ export class TestSet extends PopupPanel {
       toggle.active = i < sets.length;
       for (const look of toggle.children) setText(look.need('label'), sets[i]?.name ?? '');
     }
-    if (chosen(toggles) >= sets.length) choose(toggles, 0);
+    // A style with fewer sets than the stored choice needs begins with its first one.
+    const { battle } = upper.testGame.getTestSetMode();
+    if (Math.max(battle, chosen(toggles)) >= sets.length) choose(toggles, 0);
   }
 
   onOk(): void {
