@@ -60,6 +60,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   protected abstract readonly duel: Duel;
+  /** Whether the heads have the frames that their players wear. */
+  protected readonly hasFrames: boolean = false;
   /** Called when there is nothing more to prepare or to fight. */
   protected abstract matchOver(state: PeakFinalsState): void;
   /** Called when the player sees the shop of this round; `isNew` when it is for the first time. */
@@ -105,8 +107,9 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (!preparation) return;
     const { isReady, isRivalReady, lives, rival } = preparation;
     const { avatarUrl: avatar, nickName: name } = vq_common.mpsdk.userinfo ?? {};
-    this.ownHead.show({ name, avatar, headBox: gg.userMgr.userWearHeadBoxId, lives: lives[0], isReady });
-    this.rivalHead.show({ ...rival, lives: lives[1], isReady: isRivalReady });
+    const [ownFrame, rivalFrame] = this.hasFrames ? [gg.userMgr.userWearHeadBoxId, rival?.headBox] : [];
+    this.ownHead.show({ name, avatar, headBox: ownFrame, lives: lives[0], isReady });
+    this.rivalHead.show({ ...rival, headBox: rivalFrame, lives: lives[1], isReady: isRivalReady });
     setText(this.getStartBtn(), isReady ? '已准备' : '准备');
     this.getStartBtn().opacity = isReady ? 150 : 255;
   }

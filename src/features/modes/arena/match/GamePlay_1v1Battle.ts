@@ -49,6 +49,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   private _rivalKnown = Promise.resolve();
   private readonly _mgr = Battle1v1Mgr.Inst;
   protected override readonly duel = this._mgr;
+  protected override readonly hasFrames = true;
 
   override getGameFightUrl(): string {
     return prefabs.game_1v1Battle;
