@@ -343,26 +343,31 @@ test.each([
 });
 
 test.each([
-  ['breaks after a lost round', RoundResult.lost, 6, 1, [7, 6]],
-  ['is counted after a draw that leaves few', RoundResult.drawn, 3, 1, [3]],
-  ['isn’t mentioned after any other draw', RoundResult.drawn, 4, 1, []],
-])('back in the shop of a world boss, a life %s', async (_what, type, lives, failLose, seen) => {
-  const { mgr, open, run } = await boss();
-  await mgr.initData();
-  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
-  const panel = await open(PanelConfigs.GameView_worldBoss);
-  gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - lives);
-  gg.eventManager.emit('FightOver', { type, failLose });
-  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
-  const row = panel.descendant('lifeRow')!;
-  const counts = new Set<number>();
-  for (let i = 0; i < 80; i++) {
-    await run(0.1);
-    const full = row.need('hearts').children.filter((cell) => cell.need('yz0').active);
-    if (row.active) counts.add(full.length);
-  }
-  expect([[...counts], row.active, panel.descendant('buySke')!.activeInTree]).toEqual([seen, false, false]);
-});
+  ['a lost round', RoundResult.lost, 6, false, [7, 6]],
+  ['a draw that leaves few', RoundResult.drawn, 3, false, [3]],
+  ['any other draw', RoundResult.drawn, 4, false, []],
+  ['a revival', RoundResult.lost, 3, true, [0, 1, 2, 3]],
+])(
+  'back in the shop of a world boss, the player sees the hearts after %s',
+  async (_what, type, lives, isRevived, seen) => {
+    const { mgr, open, run } = await boss();
+    await mgr.initData();
+    gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+    const panel = await open(PanelConfigs.GameView_worldBoss);
+    gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - lives);
+    gg.gameMgr.isResurgence = isRevived;
+    gg.eventManager.emit('FightOver', { type, failLose: 1 });
+    Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+    const row = panel.descendant('lifeRow')!;
+    const counts = new Set<number>();
+    for (let i = 0; i < 80; i++) {
+      await run(0.1);
+      const full = row.need('hearts').children.filter((cell) => cell.need('yz0').active);
+      if (row.active) counts.add(full.length);
+    }
+    expect([[...counts], row.active, panel.descendant('buySke')!.activeInTree]).toEqual([seen, false, false]);
+  },
+);
 
 test.each([
   ['is offered more', { isLate: false, health: 900 }, 1],

@@ -141,11 +141,13 @@ export class GamePlay_worldBoss extends GamePlay {
       this.gameOver();
       return;
     }
-    // A player who was revived has seen the hearts in the fight.
-    const isTold = gameMgr.isResurgence || (type === RoundResult.drawn && gameMgr.getLifeNum() > FEW_LIVES);
-    const lost = type === RoundResult.drawn ? 0 : failLose;
+    const lives = gameMgr.getLifeNum();
+    const isDrawn = type === RoundResult.drawn;
+    // A revival has given all the hearts that there are.
+    const lost = gameMgr.isResurgence ? -lives : isDrawn ? 0 : failLose;
     this.returnToShop(() => {
-      if (!isTold && !this._isClickStart) tellLives(this.mainNode.need('lifeRow'), gameMgr.getLifeNum(), lost);
+      const isTold = lost !== 0 || (isDrawn && lives <= FEW_LIVES);
+      if (isTold && !this._isClickStart) tellLives(this.mainNode.need('lifeRow'), lives, lost);
     });
   }
 
