@@ -4,6 +4,7 @@ import type { Fight } from '#src/battle/core/Fight';
 import { layBoards } from '#src/battle/core/record/boards';
 import { type FightRecord, outcomeOf, type Turn } from '#src/battle/core/record/FightRecord';
 import type { Steps } from '#src/battle/core/steps';
+import { tellLives } from '#src/battle/prepare/duel/lives';
 import type { Plant } from '#src/battle/units/Plant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -171,8 +172,8 @@ export abstract class GameFighting_Server extends GameFighting {
     this.drawLives(...this.shown.lives);
   }
   protected drawLives(own: number, other: number): void {
-    setText(this.node.need('ownLives'), Math.max(0, own));
-    setText(this.node.need('otherLives'), Math.max(0, other));
+    tellLives(this.node.need('ownLives'), own);
+    tellLives(this.node.need('otherLives'), other);
   }
 
   /** Shows how many lives the loser has lost, and for which of the winner's units. */

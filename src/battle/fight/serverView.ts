@@ -8,6 +8,7 @@ import {
   type Settings,
   use,
 } from '#engine';
+import { hearts } from '#src/battle/prepare/duel/lives';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { plate, tierPicture } from '#src/ui/kit/cards';
 import { boxes, color } from '#src/ui/kit/look';
@@ -17,15 +18,21 @@ import type { GameFighting_Server } from './GameFighting_Server';
 
 const LIVES = { ...boxes.pill, radius: 19 };
 
-const lives = (name: string, side: 'left' | 'right', styles: readonly BoxStyle[]): NodeSpec =>
+const lives = (name: string, side: 'left' | 'right', styles: readonly BoxStyle[], count: number): NodeSpec =>
   plate(
     name,
     styles,
-    { size: [96, 38], at: [side === 'left' ? -564 : 564, 236], extra: [atEdge({ [side]: 28, top: 104 })] },
-    [
-      icon('heart', 'resComm/textures/symbol/heartFull', { size: [28, 28], at: [-28, 0] }),
-      text('label', '', { font: 24, color: color.white, box: [50, 32], at: [16, 0] }),
-    ],
+    {
+      size: [count ? count * 25 + 22 : 96, 38],
+      at: [side === 'left' ? -564 : 564, 236],
+      extra: [atEdge({ [side]: 28, top: 104 })],
+    },
+    count
+      ? [hearts(count, 26, side === 'left' ? 1 : -1)]
+      : [
+          icon('heart', 'resComm/textures/symbol/heartFull', { size: [28, 28], at: [-28, 0] }),
+          text('label', '', { font: 24, color: color.white, box: [50, 32], at: [16, 0] }),
+        ],
   );
 
 const MOST_UNITS = 6;
@@ -57,12 +64,14 @@ const cost: NodeSpec = box(
 interface ServerOptions<P extends GameFighting_Server> extends FightOptions<P> {
   /** The looks between which the plates of both players' lives can change. */
   lifeStyles?: readonly BoxStyle[];
+  /** The number of hearts that show a player's lives; 0 for a number in their place. */
+  heartCount?: number;
 }
 
 /** Builds the panel of a computed fight, for the prefab. */
 export function serverView<P extends GameFighting_Server>(
   Panel: ConcreteComponentClass<P>,
-  { lifeStyles = [LIVES], more = [], settings, underResult = [], ...options }: ServerOptions<P> = {},
+  { heartCount = 0, lifeStyles = [LIVES], more = [], settings, underResult = [], ...options }: ServerOptions<P> = {},
 ): NodeSpec {
   const bound = {
     countDown: ref('countDown', Label),
@@ -73,8 +82,8 @@ export function serverView<P extends GameFighting_Server>(
     settings: { ...bound, ...settings } as Settings<P>,
     more: [
       text('countDown', '', { font: 26, outlined: true, at: [0, 256], extra: [atEdge({ top: 90 })] }),
-      lives('ownLives', 'left', lifeStyles),
-      lives('otherLives', 'right', lifeStyles),
+      lives('ownLives', 'left', lifeStyles, heartCount),
+      lives('otherLives', 'right', lifeStyles, heartCount),
       dicePair,
       ...more,
     ],

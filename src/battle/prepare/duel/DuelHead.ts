@@ -1,6 +1,7 @@
 import { Component, tween } from '#engine';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { setText } from '#src/ui/kit/fill';
+import { tellLives } from './lives';
 
 interface Shown {
   name?: string | null;
@@ -21,7 +22,7 @@ export class DuelHead extends Component {
   show({ avatar, headBox, isReady, lives, name }: Shown): void {
     const { node } = this;
     setText(node.need('name'), name || '匿名玩家');
-    setText(node.need('lives'), lives);
+    tellLives(node.need('lives'), lives);
     node.need('ready').active = isReady;
     void node.need('head').needComponent(HeadIcon).setData(avatar, headBox);
   }

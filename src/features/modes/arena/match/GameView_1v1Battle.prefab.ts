@@ -4,6 +4,7 @@ import { atEdge } from '#src/ui/kit/basic';
 import { passMark } from '../../seasons/pass/passMark';
 import { talentBadge } from '../talents/badgeNodes';
 import { TalentBadge } from '../talents/TalentBadge';
+import { LIVES } from './brought';
 import { GamePlay_1v1Battle } from './GamePlay_1v1Battle';
 
 /** The pass mark on the corner of a portrait, `left` pixels from the screen's left edge. */
@@ -12,6 +13,7 @@ const pass = (name: string, left: number) =>
 
 export default duelView(GamePlay_1v1Battle, {
   showsRival: true,
+  heartCount: LIVES,
   settings: { talent: ref('ownTalent', TalentBadge) },
   more: [
     pass('ownPass', 109),

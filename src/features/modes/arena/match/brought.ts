@@ -9,11 +9,14 @@ import { readTalent } from './records';
 
 const side = (name: string, edge: 'left' | 'right'): NodeSpec => {
   const way = edge === 'left' ? 1 : -1;
-  return group(name, { at: [-480 * way, 236], extra: [atEdge({ [edge]: 160, top: 126 })] }, [
+  return group(name, { at: [-426 * way, 236], extra: [atEdge({ [edge]: 214, top: 126 })] }, [
     talentBadge('talent', { side: 52, tell: [100 * way, -34] }),
     passMark('pass', { at: [56 * way, 0] }),
   ]);
 };
+
+/** The lives with which both players begin. */
+export const LIVES = 5;
 
 /** Talent and pass of both players, shown beside their lives in fights. */
 export const sides: readonly NodeSpec[] = [side('ownSide', 'left'), side('otherSide', 'right')];
