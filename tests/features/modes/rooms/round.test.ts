@@ -432,7 +432,7 @@ test('a player whose fight can’t be loaded is told so, and goes on with the ne
   expect([states, panel._isClickStart, toasts.at(-1)]).toEqual([[], false, '网络差或资源加载失败']);
 });
 
-test('after a fight the player sees how those of the others ended, once these are back from them', async () => {
+test('after a fight the player sees how it ended for both, and how the fights end that still go on', async () => {
   const { node, panel, room, run } = await inRoom();
   const prepares = () => node.descendant('playList')!.children.filter((head) => head.need('preparing').active).length;
   await run(4);
@@ -440,23 +440,20 @@ test('after a fight the player sees how those of the others ended, once these ar
   panel.playList.draw();
   await run(3);
   vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
-    Object.assign(room.myPVPData!, { currentRoundId: 2, remainHp: 24, lastRoundBattleResult: SeatResult.lost });
+    const own = { currentRoundId: 2, lastRoundUserId: '3', remainHp: 24, lastRoundBattleResult: SeatResult.lost };
+    Object.assign(room.myPVPData!, own);
     for (const player of room.pvpDataList)
       Object.assign(player, { currentRoundId: 2, lastRoundBattleResult: SeatResult.won });
     room.pvpDataList[4]!.currentState = SeatState.fighting;
   });
   panel.onBtStart();
   await run(1);
-  expect([newsOf(node), prepares()]).toEqual([['败 -4', ...Array(3).fill('胜')], 0]);
+  expect([newsOf(node), prepares()]).toEqual([['败 -4', '胜'], 2]);
   await run(3);
   expect([newsOf(node), prepares()]).toEqual([[], 3]);
   room.pvpDataList[4]!.currentState = SeatState.preparing;
   panel.playList.draw();
   expect(newsOf(node)).toEqual(['胜']);
-  await run(3);
-  room.pvpDataList[1]!.remainHp -= 2;
-  panel.playList.draw();
-  expect(newsOf(node)).toEqual(['-2']);
 });
 
 test('the curtain opens on the goods of the new round', async () => {

@@ -26,6 +26,8 @@ const results: Readonly<Record<SeatResult, string>> = {
   [SeatResult.drawn]: '平',
 };
 
+const isFighting = ({ currentState }: PVPData): boolean => currentState === SeatState.fighting;
+
 /** The six players of a room: most lives first, who meets whom, and what the last fight has cost them. */
 export class PlayerList extends Component {
   static override readonly className: string = 'PlayerList';
@@ -60,7 +62,9 @@ export class PlayerList extends Component {
       } else if (tells) {
         // A player who was out before had no fight.
         const hasFought = known !== this._livesOf(player) || player.currentState !== SeatState.out;
-        if (isNewRound && hasFought) this._due.add(player.openID);
+        // The other fights that are over by now aren't told any more.
+        const isNews = [own.openID, own.lastRoundUserId].includes(player.openID) || isFighting(player);
+        if (isNewRound && hasFought && isNews) this._due.add(player.openID);
         this._tell(head, player);
       }
       this._drawHead(head, player, own, pairs);
@@ -134,24 +138,25 @@ export class PlayerList extends Component {
     setText(head.need('lives'), lives);
   }
 
-  /** Shows how a player's last fight has ended, or a change of lives that a talent has brought. */
+  /** Shows how a player's last fight has ended, or what the player's own talent has changed. */
   private _tell(head: Node, player: PVPData): void {
     const { openID } = player;
     const isOwn = player === PVPMgr.Inst.myPVPData;
     const isDue = this._due.has(openID);
-    const isWatching = isDue && !isOwn && player.currentState === SeatState.fighting;
+    const isWatching = isDue && !isOwn && isFighting(player);
     if (isWatching || this._telling.has(openID)) return;
     const lives = this._livesOf(player);
     const lost = this._lives.get(openID)! - lives;
     this._lives.set(openID, lives);
     this._due.delete(openID);
-    if (!isDue && lost === 0) return;
+    if (!isDue && (lost === 0 || !isOwn)) return;
 
     const result = isDue ? player.lastRoundBattleResult : null;
-    const change = lost === 0 ? '' : `${lost < 0 ? '+' : ''}${-lost}`;
+    const hasChanged = lost !== 0 && (result === null || result === SeatResult.lost);
+    const change = hasChanged ? `${lost < 0 ? '+' : ''}${-lost}` : '';
     const news = head.need('news');
     setText(news, `${result === null ? '' : results[result]} ${change}`.trim());
-    if (lost > 0 && (isOwn || result === SeatResult.lost)) gg.audioMgr?.playEffect('pvp/pvp_kouxue');
+    if (hasChanged && lost > 0) gg.audioMgr?.playEffect('pvp/pvp_kouxue');
     stopTweens(news);
     // The lives below it can still be read.
     Object.assign(news, { active: true, opacity: 255, scale: 0, y: 18 });
