@@ -92,6 +92,8 @@ export class GuideNew extends PanelComponent<GuideData> {
   private _lostFor = 0;
   /** Counts the steps that were shown, to know whether a step is still the current one. */
   private _shown = 0;
+  /** Counts the steps that another one has led to, to know whether a step has done so by itself. */
+  private _ledTo = 0;
 
   getGuideType(): GUIDETYPE {
     return this._guideType;
@@ -128,11 +130,12 @@ export class GuideNew extends PanelComponent<GuideData> {
   showNextGuide(data?: GuideParameter): void {
     if (data) this._parmData = { ...this._parmData, ...data };
     this._guideStep++;
-    this._showGuideView();
+    this.showAgain();
   }
 
   /** Shows the current step again, such as one that was set with `setGuideStep`. */
   showAgain(): void {
+    this._ledTo++;
     this._showGuideView();
   }
 
@@ -150,6 +153,7 @@ export class GuideNew extends PanelComponent<GuideData> {
   private _showGuideView(): void {
     const [type, asked, isTemp] = [this._guideType, this._guideStep, this._isTemp];
     const shown = ++this._shown;
+    const ledTo = this._ledTo;
     gg.audioMgr?.playEffect('guid/guideStep');
     this.hideALl();
     this.jumpNode.active = true;
@@ -160,9 +164,10 @@ export class GuideNew extends PanelComponent<GuideData> {
     if (step) step(this);
     else this.onBtnHide();
     ReportMgr.inst.reportGameEvent(10_000 * type + asked);
-    // The step may already have led on to another one, or closed the overlay.
-    const reached = this._shown === shown ? this._guideStep : asked;
-    if (type === NEWUSER && !isTemp && step) gg.userMgr.setGuideTypeStep(NEWUSER, reached);
+    // A step that has led on to another one by itself is passed: the other one is stored already.
+    if (type !== NEWUSER || isTemp || !step || this._ledTo !== ledTo) return;
+    // The step may have closed the overlay.
+    gg.userMgr.setGuideTypeStep(NEWUSER, this._shown === shown ? this._guideStep : asked);
   }
 
   // What steps show

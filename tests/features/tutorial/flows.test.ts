@@ -162,6 +162,17 @@ test('a lesson’s picture stays until it could be seen, however quickly the pla
   expect(guide().getGuideStep()).toBe(12);
 });
 
+test('a step that leads on by itself counts as passed', async () => {
+  const { run, isOpen } = await panelWorld({ save: { dVer: '2.0.0' } });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(overlay);
+  // Step 14 tells of an opponent that isn't there, and 15 closes the overlay.
+  gg.userMgr.setGuideTypeStep(NEWUSER, 14);
+  ViewMgr.Inst.showGudieNew(NEWUSER);
+  await run(0.5);
+  expect([isOpen(overlay), gg.userMgr.getGuideStepNew()]).toEqual([false, 15]);
+});
+
 test('a skipped flow is done for good', async () => {
   const { run, isOpen, tap, open } = await panelWorld({ save: { dVer: '2.0.0' } });
   plug({ guide: new Tutorial() });
