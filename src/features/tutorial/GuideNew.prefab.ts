@@ -70,7 +70,6 @@ const story: NodeSpec = group(
     extra: [
       fill,
       use(GuideStory, {
-        paper: ref('paper'),
         head: ref('headSle', Skeleton),
         nameLabel: ref('nameLabel', Label),
         word: ref('word', Label),

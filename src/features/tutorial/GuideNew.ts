@@ -183,9 +183,12 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._canClick = false;
     this.storyGuide.say(line, () => {
       this._canClick = true;
-      this._promptAt(this.storyGuide.paper);
     });
-    this._onSreenClickFn = rest.length > 0 ? () => this.showStoryGuide(rest, done) : done;
+    const goOn = (): void => {
+      gg.audioMgr?.playEffect('guid/guideStep');
+      this.showStoryGuide(rest, done);
+    };
+    this._onSreenClickFn = rest.length > 0 ? goOn : done;
   }
 
   showMaskGuide({ text = '', picture, at, finger = false, drawnTo, wait = 'use' }: MaskStep): void {

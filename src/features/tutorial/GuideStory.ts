@@ -1,5 +1,5 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { Component, type Label, type Node, type Skeleton } from '#engine';
+import { Component, type Label, type Skeleton } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { timerShowStr } from '#src/framework/text/labels';
@@ -10,9 +10,8 @@ const MIDDLE = 4;
 /** Spirits who tell something, line by line. */
 export class GuideStory extends Component {
   static override readonly className: string = 'GuideStory';
-  static override readonly settings: readonly string[] = ['paper', 'head', 'nameLabel', 'word'];
+  static override readonly settings: readonly string[] = ['head', 'nameLabel', 'word'];
 
-  paper!: Node;
   head!: Skeleton;
   nameLabel!: Label;
   word!: Label;
