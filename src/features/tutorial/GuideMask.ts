@@ -165,7 +165,7 @@ export class GuideMask extends Component {
       const draw = tween(this.finger).value(0.8, 0, 1, (way) => {
         this._glide = way;
       });
-      tween(this.finger).forever(draw.delay(0.3)).start();
+      tween(this.finger).forever(draw).start();
     }
     this._follow();
   }
