@@ -22,6 +22,8 @@ const LOST = 1.5;
 const SEEN = 1.5;
 /** A picture that hasn't loaded by then is skipped. */
 const PICTURE_MS = 8000;
+/** The picture that comes without a sound. */
+const SILENT: GuidePicture = 'hecheng';
 
 /**
  * Where the button to skip covers no text: in a battle below names and sunshine, elsewhere between a page's title and
@@ -201,21 +203,26 @@ export class GuideNew extends PanelComponent<GuideData> {
     mask.node.active = true;
     if (wait !== 'use') this.showContinue(false);
     this._canClick = false;
+    if (picture) this.jumpNode.active = false;
+    const shown = this._shown;
     mask.say('');
     mask.point(at ?? null, () => {
+      // The lesson may have closed meanwhile.
+      if (this._shown !== shown) return;
       if (finger) mask.showMaskFinger(finger === true ? null : finger, drawnTo);
-      if (picture) return;
+      if (picture) {
+        void this._showPicture(picture, wait);
+        return;
+      }
       this._canClick = true;
       mask.say(text);
       if (wait === 'prompt') this._promptAt(mask.talk);
     });
-    if (picture) void this._showPicture(picture, wait);
   }
 
   private async _showPicture(picture: GuidePicture, wait: Waiting): Promise<void> {
     const shown = this._shown;
     const isWanted = (): boolean => this._shown === shown;
-    this.jumpNode.active = false;
     const isShown = await gg.tzUtils.blockWhile(() =>
       Promise.race([this.maskGuideNode.show(picture, isWanted), waitFor(PICTURE_MS)]),
     );
@@ -224,7 +231,7 @@ export class GuideNew extends PanelComponent<GuideData> {
       if (wait !== 'use') this.showNextGuide();
       return;
     }
-    gg.audioMgr?.playEffect(`guid/${picture}`);
+    if (picture !== SILENT) gg.audioMgr?.playEffect(`guid/${picture}`);
     this.later(SEEN, () => {
       this._canClick = true;
       if (wait === 'prompt') this._promptAt(this.maskGuideNode.talk);
