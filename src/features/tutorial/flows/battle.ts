@@ -55,16 +55,13 @@ export const firstLoss: Steps = {
 export const superPlant: Steps = {
   0: (guide) => {
     void gg.tzUtils.blockWhile(() => wait(ADMIRED * 1000));
-    guide.jumpNode.active = false;
-    const point = (): void => {
-      guide.jumpNode.active = true;
+    guide.later(ADMIRED, () =>
       guide.showMaskGuide({
         text: `恭喜！你合成了一个${strong(' 超级精灵')}，快去看看吧！`,
         at: teamCell((guide._parmData.levelIndex ?? 0) + 1),
         finger: true,
-      });
-    };
-    guide.later(ADMIRED, point);
+      }),
+    );
   },
   1: (guide) =>
     guide.showMaskGuide({
