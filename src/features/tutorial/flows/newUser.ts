@@ -4,7 +4,6 @@ import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { platform } from '#src/platform/records/current';
-import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import { at, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
@@ -29,12 +28,6 @@ function misplaced(): { from: number; to: number } | null {
   const units = row();
   const free = units.findIndex((unit, place) => place > 0 && !unit);
   return units[0] && free > 0 ? { from: 1, to: free + 1 } : null;
-}
-
-/** Points at the first unit of this kind in the row; null if there is none. */
-function standing(kind: ActionPlant): Target | null {
-  const place = row().findIndex((unit) => unit?.plantType === kind);
-  return place >= 0 ? teamCell(place + 1) : null;
 }
 
 const firstFree = (): number => row().indexOf(null) + 1;
@@ -92,10 +85,8 @@ const firstRun: Steps = {
   8: (guide) => placeCard(guide, 2, '上阵蓝莓'),
   9: (guide) => chooseCard(guide, blueberry, '选择这个蓝莓'),
   10: (guide) => placeCard(guide, 2, '合成蓝莓'),
-  11: (guide) => {
-    const text = '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！';
-    guide.showMaskGuide({ text, at: standing(blueberry) ?? undefined, wait: 'prompt' });
-  },
+  11: (guide) =>
+    guide.showMaskGuide({ text: '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！', wait: 'prompt' }),
   12: (guide) => guide.showMaskGuide({ picture: 'hecheng', wait: 'tap' }),
   13: (guide) =>
     leadsOn(guide, () => guide.showMaskGuide({ text: '点击开始战斗', at: at(prepare()?.getStartBtn()), finger: true })),
@@ -141,8 +132,8 @@ const firstRun: Steps = {
   21: (guide) => placeCard(guide, 1, '上阵人参果'),
   22: (guide) => {
     const text = `${strong('人参果')}在受击后可以给身后队友加属性，一定要放在前面！`;
-    const at = standing(rsg);
-    if (at) guide.showMaskGuide({ text, at, wait: 'prompt' });
+    // A player who couldn't buy it isn't told where it belongs.
+    if (row().some((unit) => unit?.plantType === rsg)) guide.showMaskGuide({ text, wait: 'prompt' });
     else guide.showNextGuide();
   },
   23: (guide) => {
