@@ -39,10 +39,10 @@ function odd(): number {
 }
 
 /** If the player has bought the plant already, or can't any more, the steps about it are skipped. */
-const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string): void => {
+const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string, finger = true): void => {
   const card = cardOf(kind);
   if (card) {
-    guide.showMaskGuide({ text, at: card, finger: true });
+    guide.showMaskGuide({ text, at: card, finger });
     return;
   }
   guide.setGuideStep(guide.getGuideStep() + 2);
@@ -85,8 +85,7 @@ const firstRun: Steps = {
   8: (guide) => placeCard(guide, 2, '上阵蓝莓'),
   9: (guide) => chooseCard(guide, blueberry, '选择这个蓝莓'),
   10: (guide) => placeCard(guide, 2, '合成蓝莓'),
-  11: (guide) =>
-    guide.showMaskGuide({ text: '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！', wait: 'prompt' }),
+  11: (guide) => guide.showMaskGuide({ text: '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！', wait: 'prompt' }),
   12: (guide) => guide.showMaskGuide({ picture: 'hecheng', wait: 'tap' }),
   13: (guide) =>
     leadsOn(guide, () => guide.showMaskGuide({ text: '点击开始战斗', at: at(prepare()?.getStartBtn()), finger: true })),
@@ -168,7 +167,7 @@ const firstRun: Steps = {
     if (odd() > 0) guide.showMaskGuide({ text, at: at(prepare()?.getSellBtn()), finger: true });
     else guide.showNextGuide();
   },
-  27: (guide) => chooseCard(guide, ganzhe, '选择甘稻夫'),
+  27: (guide) => chooseCard(guide, ganzhe, '选择甘稻夫', false),
   28: (guide) => {
     if (firstFree() > 0) placeCard(guide, firstFree(), '上阵甘稻夫');
     else guide.showNextGuide();
