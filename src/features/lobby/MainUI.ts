@@ -106,6 +106,8 @@ export class MainUI extends join(
     this.refreshPlayer();
     this.refreshUserInfo();
     gg.userMgr.updateTlTime();
+    // A video that never told its end has left the sound paused.
+    gg.audioMgr?.resumeAll();
     gg.audioMgr?.playBgm(MUSIC);
     this._report();
     NewPlayerTaskNewMgr.Inst.updateShowLevel();
