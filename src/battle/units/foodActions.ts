@@ -145,7 +145,7 @@ export const foodActions = topic({
     this.refreshUI();
   },
 
-  /** Sends a storm from one target to the next. */
+  /** Sends a storm from one target to the next. Nobody counts as hurt by it. */
   *luncherLongJuanFeng(targets: readonly Plant[], harm: number): Steps {
     const over = this.battle.recorder?.begin({ unit: this, type: 'longjuanfeng', plan: { targets } });
     this.sound('fruit/longjuanfeng');
@@ -154,7 +154,7 @@ export const foodActions = topic({
       // The storm goes on turning where it has begun.
       this.effect('longjuanfengEff');
       yield this.battle.stage.shot(from, target, { look: 'longjuanfengEff', way: 'line', rushes: true });
-      yield* this.strike(target, harm, { isPlantSkill: false, look: 'longjuanfengEff' });
+      yield* this.strike(target, harm, { isPlantSkill: false, tellsHurt: false, look: 'longjuanfengEff' });
       from = target;
     }
     over?.();

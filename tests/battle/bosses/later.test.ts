@@ -402,6 +402,8 @@ test('an imp fights in front of its fire king, and strikes the whole row after s
 
 test('the storm of the trial boss breaks shells, and takes 1 health from units without one', () => {
   const world = stage('peakQualifierBoss', [apple(9, 1, shelled), apple(9), apple(1)]);
+  const heard = world.events();
   world.begin(GameBeginPre);
   expect([world.row(), world.unit(0).isHaveGuoKeBuff()]).toEqual([[9, 8, 0], false]);
+  expect(heard.some(({ eventTime }) => eventTime === SkillTime.SelfHunt)).toBe(false);
 });
