@@ -12,7 +12,6 @@ export class peakQualifierBoss extends ChallengeBossPlant {
     return { targets: this.foes(), harm: HARM };
   }
   override *perform({ targets, harm }: Required<Pick<Plan, 'targets' | 'harm'>>): Steps {
-    this.playSkillSkeAni();
     yield* this.luncherLongJuanFeng(targets, harm);
   }
 }
