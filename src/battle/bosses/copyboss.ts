@@ -9,11 +9,31 @@ import {
 } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-/** A copy of the unit with all that it has by now, but without its runes. */
+/** What a copy takes over. Runes, shields and what other units have added for the run stay with the original. */
+const COPIED = [
+  'name',
+  'eatNum',
+  'buffData',
+  'tempData',
+  'eatLSJNum',
+  'cultivateLV',
+  'isHaveGuoKe',
+  'isHaveZhongDu',
+  'plantSkin',
+  'isHaveGuoKe_forever',
+  'zengYiGuanTouData',
+  'eatNumTmp',
+  'eatGrowth',
+  'other',
+  'foodBuff',
+  'tempFoodBuff',
+] as const satisfies readonly (keyof UnitRecord)[];
+
 function copyOf(unit: Plant): UnitRecord {
-  const { runes: _runes, runePupleCount: _count, ...record } = unit.toRecord();
+  const record = unit.toRecord();
+  const copy = Object.fromEntries(COPIED.map((field) => [field, record[field]])) as unknown as UnitRecord;
   const { hp, att } = unit.getPlatData().basicData;
-  return unit.isClone() ? { ...record, eatNum: 0, baseData: { hp, att } } : record;
+  return unit.isClone() ? { ...copy, eatNum: 0, baseData: { hp, att } } : copy;
 }
 
 /** Dies as the fight begins, and leaves its place to copies of the enemy row. It does so only against a full row. */
@@ -28,10 +48,8 @@ export class copyboss extends challenger() {
   }
 
   override *perform({ summons }: Aim): Steps {
-    yield this.playSkillSkeAni();
-    this.effect('bossCopyEff');
-    yield* this.chuSi(null);
-    yield* this.ZhaoHuan(0, summons, { staysWhole: true });
+    yield* this.chuSi(null, { isAnimated: false });
+    yield* this.ZhaoHuan(0, summons);
     // The copies have missed the beginning of the fight. They are queued from back to front, each before the one queued
     // last, so that the row acts in its order.
     for (const moment of [SkillTime.GameBeginPre, SkillTime.GameBegin])

@@ -76,7 +76,6 @@ export type EffectPiece =
   | 'lantern'
   | 'leaf'
   | 'lemon'
-  | 'magic'
   | 'melon'
   | 'meteor'
   | 'moon'
@@ -326,7 +325,6 @@ const effects = {
   // Bosses
   bossBahEff: row(1, 'skull', 'rose', 'red'),
   bossBoltEff: row(0.6, 'bolt', 'star', 'blue'),
-  bossCopyEff: row(1, 'show', 'magic', 'ghost'),
   bossGearEff: row(0.5, 'burst', 'wheel', 'white'),
   bossIceFireEff: row(1.58, 'flames', 'snow', 'blue'),
   bossNeedleEff: row(0.5, 'burst', 'shard', 'cai'),

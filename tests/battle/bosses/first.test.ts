@@ -86,6 +86,17 @@ test('a copying boss is replaced by a copy of the player’s row if that is full
   expect(five.board(false)).toBe(before);
 });
 
+test('a copy lacks the shield of its original, and what talents have given it for the run', () => {
+  const lasting = { baseOtherData: { hp: 50, att: 50 }, protectHP_forever: 7, hurtSubPercent: 10 };
+  const gains = { buffData: { hp: 8, att: 2 }, isHaveGuoKe: true };
+  const world = stage('copyboss', [{ apple: { ...lasting, ...gains } }, ...apples(4)]);
+  const { att, hp } = world.unit(0).getPlatData().basicData;
+  world.tell({ eventTime: SkillTime.GameBeginPre, param: [2] }, false);
+  const [copy] = world.battle.getAlivePlants(false);
+  expect([...strengthOf(copy!), copy!.isHaveGuoKeBuff()]).toEqual([att + 2, hp + 8, true]);
+  expect([copy!.getProtectHP(), copy!.getSelfHurtSubPercent()]).toEqual([0, 0]);
+});
+
 test('all seeds of a volley hit the only unit left, and count as one hit', () => {
   const world = stage('lianpengboss', [apple(30)], { harm: 4, percent: 0 });
   (world.boss as unknown as { lp_cnt: number }).lp_cnt = 3;
