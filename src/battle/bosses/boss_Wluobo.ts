@@ -14,15 +14,21 @@ import { challenger } from './ChallengeBossPlant';
 const SPLASH = 1;
 const SHELL = 0;
 const STOMP = 2;
+/** Seconds after its stomp at which the row is heard to land again. */
+const ECHO = 0.81;
 
 /** Stomps as the fight begins. Every few blows that it takes, it eats and gets in turn a splashing blow and a shell. */
 export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override size = 2;
-  override entrance = { way: 'fall', look: 'bossStompEff', sound: 'fruit/heavy' } as const;
   /** Blows that it has taken. */
   attckCnt = 0;
   _lastSkill = SPLASH;
+
+  /** It stands there already when the others come down. */
+  override enter(x: number): number {
+    return this.battle.stage.enter(this, x, 0, 'stand');
+  }
 
   override attPlant(attacker: Plant): Steps<Blow> {
     this.attckCnt++;
@@ -50,6 +56,7 @@ export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent'
     this.sound('fruit/luoboout');
     yield this.playSkillSkeAni('jump');
     this.sound('fruit/heavy');
+    this.battle.clock.after(ECHO, () => this.sound('fruit/inFruit'));
     this.battle.stage.shake(2);
     yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossStompEff' }));
   }

@@ -17,6 +17,7 @@ const moves: Record<EntranceWay, Move> = {
   fly: [{ x: 420, y: 340 }, { x: 0, y: 0 }, 'sineOut'],
   roll: [{ x: 620 }, { x: 0 }, 'sineOut'],
   flash: [{ scaleX: 0, scaleY: 0 }, { scaleX: 1, scaleY: 1 }, 'backOut'],
+  stand: [{}, {}, 'linear'],
 };
 
 const TURNS = 3;
