@@ -8,6 +8,7 @@ import { challenger } from './ChallengeBossPlant';
 export class yeziboss extends challenger(['harm', 'blows']) {
   override skillTime = [SkillTime.SelfHunt];
   override size = 1.9;
+  override actsAlone = true;
   override entrance = { way: 'roll', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   lowHpAddGuoke = false;
   /** Hits that the shell has taken. */
@@ -18,14 +19,15 @@ export class yeziboss extends challenger(['harm', 'blows']) {
   }
 
   override plan({ skillTime }: SkillCall): Plan | null {
-    if (skillTime !== SkillTime.SelfHunt || this.isHaveGuoKeBuff() || this.lowHpAddGuoke) return null;
-    if (this.isDie || this.getHp() >= this.baseData.hp / 2) return null;
-    this.lowHpAddGuoke = true;
-    return { targets: [this] };
+    if (skillTime !== SkillTime.SelfHunt || this.isDie) return null;
+    const grows = !this.isHaveGuoKeBuff() && !this.lowHpAddGuoke && this.getHp() < this.baseData.hp / 2;
+    this.lowHpAddGuoke ||= grows;
+    return { targets: grows ? [this] : [] };
   }
-  override *perform(_aim: Aim): Steps {
+  /** It is heard at every hit. */
+  override *perform({ targets }: Aim): Steps {
     this.sound('fruit/gain');
-    yield this.addGuoKeBuff();
+    if (targets.length > 0) yield this.addGuoKeBuff();
   }
 
   // Unlike other shells this one lets something through, and lasts
