@@ -1,5 +1,6 @@
 import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
+import { dragonFire } from './dragonFire';
 
 const BURN = 1;
 
@@ -18,15 +19,14 @@ export class boss_pitaya extends challenger(['harm', 'burn']) {
     return { targets: foes.filter((foe) => foe.isHaveBurning()), harm: burn, subType: BURN };
   }
 
-  override *perform({ targets, harm, subType }: Aim): Steps {
+  override *perform(aim: Aim): Steps {
+    const { targets, harm, subType } = aim;
     if (subType === BURN) {
       yield this.together(targets, (target) =>
         this.strike(target, harm, { look: 'bossPapayaEff', isPiercing: true, isFlinching: false }),
       );
       return;
     }
-    yield* this.breatheFire('fireEff');
-    yield this.together(targets, (target) => this.strike(target, harm));
-    for (const target of targets) if (!target.isDie) target.addBurning();
+    yield* dragonFire(this, aim, 'fireEff', (target) => target.addBurning());
   }
 }

@@ -1,5 +1,6 @@
 import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
+import { dragonFire } from './dragonFire';
 
 const FROST = 1;
 
@@ -24,15 +25,14 @@ export class pitayaboss extends challenger(['harm', 'first', 'attacks', 'later',
     return { targets: this.foes(), times: isDue ? later : 0, subType: FROST };
   }
 
-  override *perform({ targets, harm, times, subType }: Aim): Steps {
-    if (subType === FROST) {
+  override *perform(aim: Aim): Steps {
+    if (aim.subType === FROST) {
       const thawed = this._freePlant();
-      yield* this.unfree(times, thawed);
+      yield* this.unfree(aim.times, thawed);
       return;
     }
-    yield* this.breatheFire('bossIceFireEff');
-    yield this.together(targets, (target) => this.strike(target, harm));
-    yield* this.unfree(times);
+    yield* dragonFire(this, aim, 'bossIceFireEff');
+    yield* this.unfree(aim.times);
   }
 
   /** Thaws the units that have been frozen for long enough, and returns them. */
