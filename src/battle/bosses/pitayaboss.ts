@@ -1,4 +1,4 @@
-import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 import { dragonFire } from './dragonFire';
 
@@ -27,24 +27,24 @@ export class pitayaboss extends challenger(['harm', 'first', 'attacks', 'later',
 
   override *perform(aim: Aim): Steps {
     if (aim.subType === FROST) {
-      const thawed = this._freePlant();
-      yield* this.unfree(aim.times, thawed);
+      const seconds = this._freePlant();
+      if (aim.times > 0) yield* this.unfree(aim.times);
+      else yield seconds;
       return;
     }
     yield* dragonFire(this, aim, 'bossIceFireEff');
     yield* this.unfree(aim.times);
   }
 
-  /** Thaws the units that have been frozen for long enough, and returns them. */
-  private _freePlant(): Plant[] {
+  /** Thaws the units that have been frozen for long enough. The boss may freeze them again at once. */
+  private _freePlant(): number {
     const { rounds } = this.s;
-    const thawed = this.foes().filter((foe) => foe.getUnfreeState() && foe.unfreeAtkNum >= rounds);
-    for (const foe of thawed) foe.freePlant();
-    return thawed;
+    const thawing = this.foes().filter((foe) => foe.getUnfreeState() && foe.unfreeAtkNum >= rounds);
+    return Math.max(0, ...thawing.map((foe) => foe.freePlant()));
   }
 
-  private *unfree(count: number, spared: readonly Plant[] = []): Steps {
-    const targets = this.randomFoes(count, (foe) => !foe.getUnfreeState() && !spared.includes(foe));
+  private *unfree(count: number): Steps {
+    const targets = this.randomFoes(count, (foe) => !foe.getUnfreeState());
     if (targets.length === 0) return;
     this.sound('game/dongjieEff');
     yield this.together(targets, (target) => Math.max(target.effect('freezeboss'), target.unfreePlant()));

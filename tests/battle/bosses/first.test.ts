@@ -200,18 +200,24 @@ test('a glutton gains the strength of the units that it swallows, and strikes th
   }
 });
 
-test('a frozen unit thaws after two attacks of the boss, which then freezes others', () => {
-  const numbers = { harm: 5, first: 1, attacks: 2, later: 2, rounds: 2 };
-  const world = stage('pitayaboss', apples(5, 9000), numbers);
-  const frozen = () => world.battle.getAlivePlants(true).filter((unit) => unit.getUnfreeState());
-  world.begin();
-  const [first] = frozen();
-  expect([world.row().includes(8995), frozen().length]).toEqual([true, 1]);
-  world.blows(1);
-  expect(frozen()).toEqual([first]);
-  world.blows(1);
-  expect([frozen().includes(first!), frozen().length]).toEqual([false, 2]);
-});
+test.each([
+  [3, [1, 1, 0]],
+  [2, [1, 1, 5]],
+])(
+  'a frozen unit thaws after two attacks, and may be frozen again when the boss attacks for the %i. time',
+  (attacks, seen) => {
+    const world = stage('pitayaboss', apples(5, 9000), { harm: 5, first: 1, attacks, later: 5, rounds: 2 });
+    const frozen = () => world.battle.getAlivePlants(true).filter((unit) => unit.getUnfreeState()).length;
+    world.begin();
+    expect(world.row()).toContain(8995);
+    const counts = [frozen()];
+    for (let i = 0; i < 2; i++) {
+      world.blows();
+      counts.push(frozen());
+    }
+    expect(counts).toEqual(seen);
+  },
+);
 
 test('a boss strikes with lightning for the health that it loses, also before the fight begins', () => {
   const world = stage('sparkboss', apples(3, 100), { bolts: 2, harm: 5, loss: 10 });
