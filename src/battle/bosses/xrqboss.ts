@@ -1,4 +1,4 @@
-import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
 const ROLL = 1;
@@ -19,14 +19,17 @@ export class xrqboss extends challenger(['harm', 'roll'], { lunatic: ['opening',
 
   override *perform({ targets, harm, subType }: Aim): Steps {
     if (subType === ROLL) yield* this._roll(targets, harm);
-    else
-      yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'bossNeedleEff' }), {
-        look: 'bossNeedleEff',
-      });
+    else yield this.together(targets, (target, i) => this._shot(target, harm, 0.8 + 0.5 * i));
+  }
+
+  private *_shot(target: Plant, harm: number, delay: number): Steps {
+    yield delay;
+    yield this.shoot([target], () => this.strike(target, harm, { look: 'bossNeedleEff' }), { look: 'bossNeedleEff' });
   }
 
   private *_roll(targets: Aim['targets'], harm: number): Steps {
     yield this.wither(0.8);
+    if (targets.length === 0) return;
     this.battle.stage.shake(2);
     this.sound('fruit/heavy');
     yield this.together(targets, (target, i) => this.strike(target, harm, { delay: 0.5 + 0.1 * i, look: 'rollEff' }));
