@@ -42,34 +42,44 @@ export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
   }
 
   override *perform({ targets, harm, times, subType }: Aim): Steps {
-    if (subType === ANSWER) {
-      yield* this._answer(harm, times);
-      return;
-    }
-    yield this.playFaGuangAni();
-    for (const target of targets) yield* this._bolt(target, harm);
+    if (subType === ANSWER) yield* this._answer(harm, times);
+    else yield* this._lightning(targets, harm);
   }
 
   /** Strikes the whole row at once while there are more bolts than units. The remaining bolts strike one by one. */
   private *_answer(harm: number, times: number): Steps {
-    this._boltsLeft = times;
-    this.refreshUI();
-    yield this.playFaGuangAni();
+    this._setBoltsLeft(times);
     let foes = this.foes();
     while (foes.length > 0 && this._boltsLeft > foes.length) {
       yield this.together(foes, (foe) => this._bolt(foe, harm));
       foes = this.foes();
     }
-    for (const foe of this.randomFoes(this._boltsLeft)) yield* this._bolt(foe, harm);
-    this._boltsLeft = 0;
-    this.refreshUI();
+    yield this.together(this.randomFoes(this._boltsLeft), (foe, i) => this._bolt(foe, harm, i));
+    this._setBoltsLeft(0);
   }
 
-  private *_bolt(target: Plant, harm: number): Steps {
-    this._boltsLeft--;
+  private *_bolt(target: Plant, harm: number, delay = 0): Steps {
+    yield delay;
+    yield* this._lightning([target], harm);
+    this._setBoltsLeft(this._boltsLeft - 1);
+  }
+
+  /** Lets lightning jump from one target to the next. */
+  private *_lightning(targets: readonly Plant[], harm: number): Steps {
+    const { stage } = this.battle;
+    let from: Plant = this;
+    for (const target of targets) {
+      yield stage.shot(from, target, { look: 'shandianEff', way: 'line', sound: 'game/shotDian' });
+      this.sound('game/dianAniEff');
+      target.effect('shandianEff');
+      yield* this.strike(target, harm, { delay: 0.1 });
+      from = target;
+    }
+  }
+
+  private _setBoltsLeft(count: number): void {
+    this._boltsLeft = count;
     this.refreshUI();
-    this.sound('fruit/shandian');
-    yield* this.strike(target, harm, { look: 'bossBoltEff' });
   }
 
   override ownMark(): UnitMark | null {
