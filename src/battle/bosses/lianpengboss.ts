@@ -7,7 +7,11 @@ import {
   type Steps,
   type UnitMark,
 } from '#src/battle/units/kit';
+import { shootAt } from '#src/battle/units/reaching';
 import { challenger, Difficulty } from './ChallengeBossPlant';
+
+/** Seconds until the first seed leaves. */
+const FIRST_SHOT = 0.5;
 
 /** Opens the fight with a volley of seeds. On the hardest difficulty it weakens the row first. */
 export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['percent', 'shots', 'harm'] }) {
@@ -32,17 +36,25 @@ export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['per
     const { percent } = this.s;
     if (percent > 0) yield* this._wither(percent);
     yield this.playFaGuangAni();
-    const shot = { pose: 'skill', delay: 0.5, look: 'bossSeedEff', landing: 'fruit/boom' } as const;
-    yield this.shoot(
-      targets,
-      (target) => {
-        this._left--;
-        this.refreshUI();
-        return this.strike(target, harm, { look: 'bossSeedEff', tellsHurt: false });
-      },
-      shot,
-    );
+    this.battle.clock.run(this._fire(targets.length));
+    const land = (target: Plant): Steps<number> => {
+      this.sound('fruit/boom');
+      return this.strike(target, harm, { look: 'bossSeedEff', tellsHurt: false });
+    };
+    yield shootAt(this, targets, land, { look: 'bossSeedEff', delay: FIRST_SHOT });
     for (const target of new Set(targets)) target.emitHunt(harm);
+  }
+
+  /** Shows how the seeds leave it, one after the other. */
+  private *_fire(count: number): Steps {
+    this.playSkillSkeAni('kill_input');
+    yield FIRST_SHOT;
+    for (let shot = 0; shot < count; shot++) {
+      this._left--;
+      this.refreshUI();
+      yield 0.2;
+    }
+    this.playSkillSkeAni('kill_output');
   }
 
   /** Weakens all enemies, but kills none. */
