@@ -38,13 +38,21 @@ export class boss_blockMG extends challenger(['harm', 'strength'], { lunatic: ['
   }
 
   override *perform({ targets, harm, subType }: Aim): Steps {
+    const { clock, stage } = this.battle;
+    if (subType === WIPE) {
+      yield this.playSkillSkeAni();
+      yield stage.effect('bossHMGEff', null, { isLeft: !this.isLeft });
+      yield this.wipe(targets, { tellsOwnDeath: false });
+      return;
+    }
+    clock.after(0.5, () => {
+      for (const target of targets) if (!target.isDie) target.effect('bossHMGEff');
+    });
     yield this.playSkillSkeAni();
-    if (subType === WIPE) yield this.wipe(targets, { tellsOwnDeath: false, look: 'bossHMGEff' });
-    else yield this.together(targets, (target) => this._strike(target, harm));
+    yield this.together(targets, (target) => this._strike(target, harm));
   }
 
   private *_strike(target: Plant, harm: number): Steps {
-    target.effect('bossHMGEff');
     const hit = target.skillAttPlantTemp(this, -harm, 0, { isPlantSkill: true });
     if (!hit.hasDied) {
       yield hit.seconds;
