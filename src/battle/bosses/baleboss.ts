@@ -10,6 +10,8 @@ import {
 import { challenger } from './ChallengeBossPlant';
 
 const WIPE = 1;
+/** Seconds from one unit that it swallows to the next. */
+const PAUSE = 2;
 
 /**
  * Swallows the front of a full row and grows by it, and strikes back after every few hits. It destroys any other row.
@@ -36,7 +38,7 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
 
   override *perform({ targets, harm, type, subType }: Aim): Steps {
     if (type === 'swallow') {
-      for (const target of targets) yield* this._swallow(target);
+      yield this.together(targets, (target, i) => this._swallow(target, PAUSE * i));
       yield this.battle.closeUp(!this.isLeft);
       return;
     }
@@ -47,14 +49,13 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
     else yield this.together(targets, (target) => this.strike(target, harm));
   }
 
-  private *_swallow(target: Plant): Steps {
+  private *_swallow(target: Plant, delay: number): Steps {
     const { hp, att } = target.baseData;
-    const { stage } = this.battle;
-    stage.vanish(target, 0.4);
-    yield stage.shot(target, this, { look: 'inhaleEff' });
+    yield delay;
+    yield this.battle.stage.shot(target, this, { look: 'inhaleEff' });
     this.sound('fruit/gain');
     yield this.playFaGuangAni();
-    yield* target.chuSi(null, { isAnimated: false });
+    yield* target.chuSi(null);
     yield this.gain(hp, att, 'buffData');
   }
 }
