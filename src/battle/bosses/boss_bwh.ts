@@ -30,6 +30,11 @@ export class boss_bwh extends challenger(['bites', 'harm', 'drain']) {
   }
 
   override *perform({ targets, harm, subType }: Aim): Steps {
+    if (subType === WIPE) {
+      yield this.playSkillSkeAni();
+      yield this.wipe(targets, { tellsOwnDeath: false, look: 'bossbwhEff' });
+      return;
+    }
     yield this.playFaGuangAni();
     if (subType === DRAIN) {
       yield* this._drink(targets, harm);
@@ -37,10 +42,6 @@ export class boss_bwh extends challenger(['bites', 'harm', 'drain']) {
     }
     this.sound('fruit/bite');
     yield this.playSkillSkeAni();
-    if (subType === WIPE) {
-      yield this.wipe(targets, { tellsOwnDeath: false, look: 'bossbwhEff' });
-      return;
-    }
     for (const target of targets) target.addBlooding();
     yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossbwhEff' }));
   }
