@@ -41,7 +41,6 @@ export class boss_bamboo extends challenger(['hp', 'att'], { hard: ['hp', 'att',
     this.effect('bossShadowEff');
     yield* this.chuSi(null);
     yield* this.ZhaoHuan(index, summons, {
-      staysWhole: true,
       setup: (shadow) => {
         if (shadow instanceof boss_bamboo_fs) shadow.boss = this;
       },

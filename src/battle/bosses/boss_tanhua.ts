@@ -46,7 +46,6 @@ export class boss_tanhua extends challenger(normal, {
     yield* this.chuSi(null);
     const all = Array.from({ length: minions + 1 }, () => minion);
     yield* this.ZhaoHuan(place, all, {
-      staysWhole: true,
       setup: (unit) => {
         (unit as bossMonsterLucidum).weakness = weakness;
       },
