@@ -22,11 +22,11 @@ export class boss_burnfruits extends challenger(normal, { hard: [...normal, 'res
   }
 
   override *perform({ hp, index, summons }: Aim): Steps {
-    yield this.playFaGuangAni();
     if (hp > 0) {
       this.gain(hp, 0);
       return;
     }
+    yield this.playFaGuangAni();
     const { blows, harm } = this.s;
     yield* this.ZhaoHuan(index, summons, {
       staysWhole: true,

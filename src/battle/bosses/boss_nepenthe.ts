@@ -50,7 +50,6 @@ export class boss_nepenthe extends challenger(['clashes', 'heal'], { hard: ['cla
       yield this.gain(hp, att);
       return;
     }
-    yield this.playFaGuangAni();
     yield this.gain(hp, 0);
     const [, ...foes] = targets;
     if (foes.length === 0) return;

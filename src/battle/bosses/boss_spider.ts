@@ -23,7 +23,6 @@ export class boss_spider extends challenger(['count', 'times'], {
 
   override *perform({ targets, times, harm, att }: Aim): Steps {
     if (att > 0) {
-      yield this.playFaGuangAni();
       this.gain(0, att);
       return;
     }
