@@ -1,7 +1,7 @@
 import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-/** Lets blades rain on the whole row after every few clashes. On harder difficulties it also heals now and then. */
+/** Sets fire to the whole row after every few clashes. On harder difficulties it also heals now and then. */
 export class boss_rluobo extends challenger(['clashes', 'harm'], { hard: ['clashes', 'harm', 'rest', 'percent'] }) {
   override skillTime = [SkillTime.AttackOver];
   override size = 1.8;
@@ -21,20 +21,10 @@ export class boss_rluobo extends challenger(['clashes', 'harm'], { hard: ['clash
   }
 
   override *perform({ harm, hp }: Aim): Steps {
-    if (hp > 0) {
-      yield this.playFaGuangAni();
-      this.gain(hp, 0);
-    }
+    if (hp > 0) this.gain(hp, 0);
     if (harm === 0) return;
     this.playSkillSkeAni();
     yield 0.2;
-    yield* this.attackAll(harm, {
-      startDelay: 0.6,
-      hitDelay: 0.35,
-      show: () => {
-        this.battle.stage.effect('bossBladeEff', null, { isLeft: !this.isLeft });
-        this.battle.stage.shake(2);
-      },
-    });
+    yield* this.attackAll(harm);
   }
 }
