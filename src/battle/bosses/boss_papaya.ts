@@ -21,6 +21,9 @@ const RAGE = 0.1;
 const CALM = 0.3;
 const FRESH = 0.6;
 const WHOLE_FIGHT = 9_999_999;
+/** Seconds until its bombs leave, and seconds of their flight. */
+const TAKING_AIM = 0.2;
+const FLIGHT = 0.83;
 
 const marks: Partial<Record<PlantState, UnitMark>> = {
   [PlantState.Weak]: { picture: 'buff_plantState', count: 0 },
@@ -56,17 +59,22 @@ export class boss_papaya extends challenger(['rounds', 'harm', 'fresh', 'tired',
   override *perform({ targets, harm, silenceRounds }: Aim): Steps {
     yield this.playSkillSkeAni('faguang');
     this.sound('fruit/ship');
-    this.playSkillSkeAni();
-    const bombs = { pose: 'skill', delay: 0.2, look: 'papayaShotEff', sound: null } as const;
-    this._changePlantState(PlantState.Weak);
+    this.battle.clock.after(TAKING_AIM + FLIGHT, () => this._changePlantState(PlantState.Weak));
     yield this.shoot(
       targets,
       (target) => {
-        this.sound('fruit/silence');
         target.addSilence(silenceRounds, this);
         return this.strike(target, harm, { look: 'ldEff' });
       },
-      bombs,
+      {
+        pose: 'skill',
+        look: 'papayaShotEff',
+        delay: TAKING_AIM,
+        gap: 0,
+        seconds: FLIGHT,
+        sound: null,
+        landing: 'fruit/silence',
+      },
     );
   }
 
