@@ -15,18 +15,19 @@ export class boss_mushroom extends challenger(['hurts', 'victims', 'deadly']) {
   }
 
   override *perform({ targets }: Aim): Steps {
-    yield this.playFaGuangAni();
-    yield this.shoot(targets, (target) => this._poison(target), { pose: 'skill', look: 'mushroomEff' });
+    yield this.together(targets, (target) => this._poison(target));
   }
 
   private *_poison(target: Plant): Steps {
     target.effect('mushroomEff');
+    yield 1.5;
     this.sound('game/attedOnZhongDu');
-    yield 0.5;
+    yield 0.08;
     if (!target.isValid || target.isDie) return;
     const isDeadly = ++target.poisonCount >= this.s.deadly;
     if (isDeadly) target.poisonCount = 0;
     target.refreshUI();
     if (isDeadly) yield* target.chuSi(this);
+    yield 0.52;
   }
 }
