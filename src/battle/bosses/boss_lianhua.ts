@@ -1,7 +1,18 @@
 import { atMost, type BlowValue, type Harm, type HarmType } from '#src/battle/units/damage';
+import type { Blow } from '#src/battle/units/fighting';
 import type { Hit, HitOptions } from '#src/battle/units/hits';
 import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger, Difficulty } from './ChallengeBossPlant';
+
+const OPENING = 1;
+/** Seconds after which a unit's number shows what it has done to itself: its own blow shows one, too. */
+const LATER = 0.3;
+
+/** What a bewitched attacker does to units of its own row. */
+interface Misled {
+  units: readonly Plant[];
+  harm: number;
+}
 
 /**
  * Bewitches the front unit of the row, and the one behind it when it dies. As long as a unit is bewitched, its whole
@@ -14,10 +25,12 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
   override entrance = { way: 'fly', look: 'lianhuaEff', sound: 'fruit/magic' } as const;
   /** Harm of the hit that it takes now, before the limit. */
   private _wholeHarm = 0;
+  /** What the blow that it takes now will do to the attacker's own row once it lands. */
+  private _misled: Misled | null = null;
 
   override plan({ skillTime, param }: SkillCall): Plan | null {
     if (this.isDie) return null;
-    if (skillTime === SkillTime.GameBeginPre) return { targets: this.foes().slice(0, 1) };
+    if (skillTime === SkillTime.GameBeginPre) return { targets: this.foes().slice(0, 1), subType: OPENING };
     if (skillTime !== SkillTime.KilledEnemy && skillTime !== SkillTime.KilledByTeamMate) return null;
     const dead = [param.diePlant, param.dieOtherPlant].filter((unit) => !!unit && unit.bewitchCount > 0) as Plant[];
     if (dead.length === 0) return null;
@@ -28,20 +41,14 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
     return { targets, hp: sum('hp'), att: sum('att') };
   }
 
-  override *perform({ targets, hp, att }: Aim): Steps {
+  override *perform({ targets, hp, att, subType }: Aim): Steps {
     if (hp > 0) this.gain(hp, att);
-    if (targets.length === 0) return;
-    yield this.playFaGuangAni();
-    this.sound('fruit/magic');
-    yield this.shoot(
-      targets,
-      (target) => {
-        target.bewitchCount = this.s.hits;
-        target.refreshUI();
-        return target.effect('bossLianhuaEff');
-      },
-      { pose: 'skill', look: 'bossLianhuaEff', sound: null },
-    );
+    if (subType === OPENING) yield this.playFaGuangAni();
+    yield this.together(targets, (target) => {
+      target.bewitchCount = this.s.hits;
+      target.refreshUI();
+      return target.effect('bossLianhuaEff');
+    });
   }
 
   private get _bewitched(): Plant[] {
@@ -55,19 +62,24 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
     return atMost(harm, this.s.most);
   }
 
+  override *attPlant(attacker: Plant): Steps<Blow> {
+    const blow = yield* super.attPlant(attacker);
+    this._passOn(attacker, this._misled, true);
+    return blow;
+  }
   override bookBlow(attacker: Plant): BlowValue {
     const blow = super.bookBlow(attacker);
-    this._answer(attacker, true);
+    this._misled = this._wearOff(attacker);
     return blow;
   }
   override skillAttPlantTemp(source: Plant | null, hp: number, att = 0, options: HitOptions = {}): Hit {
     const hit = super.skillAttPlantTemp(source, hp, att, options);
-    if (source && hp < 0) this._answer(source, false);
+    if (source && hp < 0) this._passOn(source, this._wearOff(source), false);
     return hit;
   }
 
-  /** Every hit wears the magic off; the harm of a bewitched attacker lands on the attacker's own row. */
-  private _answer(attacker: Plant, isBlow: boolean): void {
+  /** Every hit wears the magic off. Returns whom the harm of a bewitched attacker reaches; null for nobody. */
+  private _wearOff(attacker: Plant): Misled | null {
     const harm = this._wholeHarm;
     this._wholeHarm = 0;
     const isMisled = attacker.bewitchCount > 0;
@@ -75,13 +87,23 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
       foe.bewitchCount--;
       foe.refreshUI();
     }
-    if (!isMisled || harm === 0) return;
+    if (!isMisled || harm === 0) return null;
     const units = this.randomFoes(this.s.sharers);
-    for (const unit of units) {
+    return { units, harm: Math.ceil(harm / units.length) };
+  }
+
+  private _passOn(attacker: Plant, misled: Misled | null, isBlow: boolean): void {
+    const { clock, stage } = this.battle;
+    for (const unit of misled?.units ?? []) {
+      if (!unit.isValid || unit.isDie) continue;
       unit.effect('bossLianhuaEff');
-      const hit = unit.skillAttPlantTemp(attacker, -Math.ceil(harm / units.length), 0, { isPlantSkill: true });
+      const before = unit.getHp();
+      const isFloating = unit !== attacker;
+      const hit = unit.skillAttPlantTemp(attacker, -misled!.harm, 0, { isPlantSkill: true, isFloating });
+      const lost = before - unit.getHp();
+      if (!isFloating && lost > 0) clock.after(LATER, () => stage.float(unit, 'damage', lost));
       // An attacker that its own blow has killed falls in the exchange of blows anyway.
-      if (hit.hasDied && !(isBlow && unit === attacker)) this.battle.clock.run(unit.chuSi(this));
+      if (hit.hasDied && !(isBlow && unit === attacker)) clock.run(unit.chuSi(this));
     }
   }
 }
