@@ -1,4 +1,4 @@
-import { ActionPlant, type Aim, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { ActionPlant, type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
 const TOO_LITTLE = 1;
@@ -24,18 +24,16 @@ export class boss_superSunFlower extends challenger(['sunshine', 'step', 'att', 
     const { run } = this.battle.world;
     const { step, att, hp, flare, harm, least } = this.s;
     const spent = run.costYgNum[run.getRound()] ?? 0;
-    if (spent <= least) return { targets: this.foes(), times: spent, subType: TOO_LITTLE };
+    if (spent <= least) return { targets: this.foes(), subType: TOO_LITTLE };
     const steps = Math.floor(spent / step);
     const flares = flare > 0 ? Math.floor(spent / flare) : 0;
     const targets = flares > 0 ? this.foes() : [];
-    return { targets, hp: hp * steps, att: att * steps, harm: harm * flares, times: spent };
+    return { targets, hp: hp * steps, att: att * steps, harm: harm * flares };
   }
 
-  override *perform({ targets, harm, hp, att, times, subType }: Aim): Steps {
-    this.battle.stage.float(this, 'word', `花费${times}阳光`);
+  override *perform({ targets, harm, hp, att, subType }: Aim): Steps {
     if (subType === TOO_LITTLE) {
-      yield this.playFaGuangAni();
-      yield* this._blaze();
+      yield this.playSkillSkeAni();
       yield this.wipe(targets, { killer: this, tellsOwnDeath: false, look: 'bossSuperSunFlowerEff1' });
       return;
     }
@@ -43,20 +41,9 @@ export class boss_superSunFlower extends challenger(['sunshine', 'step', 'att', 
       yield this.playSkillSkeAni();
       yield this.gain(hp, att, 'tempData', 'rune_superSunFlowerEff');
     }
-    if (harm > 0) yield* this._burn(targets, harm);
-  }
-
-  private *_burn(targets: readonly Plant[], harm: number): Steps {
     if (targets.length === 0) return;
-    yield* this._blaze();
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossSuperSunFlowerEff1' }));
-  }
-
-  private *_blaze(): Steps {
-    const { stage } = this.battle;
     this.sound('fruit/boss_superSunFlower');
-    this.playSkillSkeAni();
-    yield stage.effect('bossSuperSunFlowerEff', null);
-    stage.shake(2);
+    yield this.battle.stage.effect('bossSuperSunFlowerEff', null);
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossSuperSunFlowerEff1' }));
   }
 }
