@@ -3,6 +3,7 @@ import {
   type Aim,
   type Plan,
   type Plant,
+  type Power,
   type SkillCall,
   SkillTime,
   type Steps,
@@ -25,6 +26,10 @@ const WHOLE_FIGHT = 9_999_999;
 const TAKING_AIM = 0.2;
 const FLIGHT = 0.83;
 
+const powers: Partial<Record<PlantState, readonly Power[]>> = {
+  [PlantState.Weak]: ['weakness'],
+  [PlantState.Rage]: ['rage'],
+};
 const marks: Partial<Record<PlantState, UnitMark>> = {
   [PlantState.Weak]: { picture: 'buff_plantState', count: 0 },
   [PlantState.Rage]: { picture: 'buff_anger', count: 0 },
@@ -103,6 +108,9 @@ export class boss_papaya extends challenger(['rounds', 'harm', 'fresh', 'tired',
     this.refreshUI();
   }
 
+  override get powers(): readonly Power[] {
+    return powers[this._plantState] ?? [];
+  }
   override ownMark(): UnitMark | null {
     return marks[this._plantState] ?? null;
   }

@@ -4,6 +4,7 @@ import {
   type Plan,
   type Plant,
   PlantCategories,
+  type Power,
   ROW_SIZE,
   type SkillCall,
   SkillTime,
@@ -99,30 +100,23 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
 
   override *perform({ targets, harm, hp, att, index, summons, subType }: Aim): Steps {
     const { clock } = this.battle;
-    if (subType === POWERS) yield* this._absorb(targets, hp, att);
+    if (subType === POWERS) yield* this._absorb(hp, att);
     else if (this.isDie) yield* this._return(index, summons);
     else yield clock.all([this._strikeAll(targets, harm), this.ZhaoHuan(index, summons, { staysWhole: true })]);
   }
 
-  /** Lets its new powers fly over from the enemies. */
-  private *_absorb(foes: readonly Plant[], hp: number, att: number): Steps {
-    yield this.playFaGuangAni();
-    this.sound('fruit/magic');
-    const { stage } = this.battle;
-    yield this.together(foes, (foe, i) => stage.shot(foe, this, { look: 'bossSeedlingEff', delay: 0.12 * i }));
-    if (this._guokeState !== Armour.none) {
-      this.sound('game/getDunEff');
-      this.effect('shieldIn');
-    }
+  private *_absorb(hp: number, att: number): Steps {
+    let seconds = this._guokeState === Armour.none ? 0 : this._showGuoKe();
     this.refreshUI();
-    if (hp + att > 0) yield this.gain(hp, att);
+    if (this._guokeState === Armour.whole) {
+      yield seconds;
+      seconds = 0;
+    }
+    yield hp + att > 0 ? Math.max(seconds, this.gain(hp, att)) : seconds;
   }
 
   private *_strikeAll(targets: readonly Plant[], harm: number): Steps {
-    if (targets.length === 0) return;
-    this.playSkillSkeAni();
-    yield 0.3;
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossThornEff', isSplash: true }));
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'zzEff', isSplash: true }));
   }
 
   private *_return(index: number, summons: Aim['summons']): Steps {
@@ -140,12 +134,13 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
     return atMost(harm, most);
   }
 
-  override ownMark(): readonly UnitMark[] {
-    const { clashes } = this.s;
-    const marks: UnitMark[] = [];
-    if (this._relifeCount > 0) marks.push({ picture: 'buff_relife', count: 0 });
-    if (this._guokeState !== Armour.none) marks.push({ picture: 'buff_dun', count: 0 });
-    if (this._allAttkFlag) marks.push({ picture: 'buff_power', count: clashes - (this._attCount % clashes) });
-    return marks;
+  override get powers(): readonly Power[] {
+    const lasting: Power[] = [];
+    if (this._guokeState !== Armour.none) lasting.push('shell');
+    if (this._allAttkFlag && (this._attCount + 1) % this.s.clashes === 0) lasting.push('splash');
+    return lasting;
+  }
+  override ownMark(): UnitMark | null {
+    return this._relifeCount > 0 ? { picture: 'buff_relife', count: 0 } : null;
   }
 }

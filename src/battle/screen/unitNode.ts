@@ -1,6 +1,7 @@
 import { ClipPlayer, Layout, type NodeSpec, Skeleton, Sprite, use } from '#engine';
 import { PLACE_WIDTH } from '#src/battle/core/lengths';
 import { COPIES_FOR_SUPER } from '#src/battle/units/creation';
+import type { EffectTone } from '#src/battle/units/effects';
 import { group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
@@ -31,8 +32,15 @@ const flickers = endless(
   move('inner', 'opacity', [0, 90, 'sineInOut'], [0.8, 200, 'sineInOut'], [1.6, 90]),
 );
 
+const breathes = endless(1.6, move('light', 'opacity', [0, 110, 'sineInOut'], [0.8, 220, 'sineInOut'], [1.6, 110]));
+/** The temper of a boss, seen as a light behind its large body. */
+const temper = (name: string, tone: EffectTone): NodeSpec =>
+  hidden(group(name, { at: [0, 112], extra: [breathes] }, [piece('light', 'glow', { side: 330, tone })]));
+
 /** States that are seen on the body, and move with it. */
 const worn: readonly NodeSpec[] = [
+  hidden(piece('fireEff', 'flame', { side: 46, at: [-56, 112] })),
+  hidden(piece('lightningEff', 'bolt', { side: 52, at: [56, 112] })),
   // A closed capsule that covers the `fruit` spirit until it hatches.
   hidden(piece('eggEff', 'egg', { side: 128, at: [0, 72] })),
   hidden({ ...piece('shieldEff', 'shell', { side: 152, at: [0, 70] }), opacity: 215 }),
@@ -126,6 +134,8 @@ export const unitNode = (name: string): NodeSpec =>
     group('agaveEff', { at: [0, 66], active: false }, [
       { ...piece('light', 'glow', { side: 190, tone: 'cai', isLight: true }), opacity: 120 },
     ]),
+    temper('rageEff', 'red'),
+    temper('weaknessEff', 'blue'),
     hidden(piece('castEff', 'glow', { side: 210 })),
     trail,
     { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },

@@ -1,10 +1,14 @@
 import { TowerBossPlant } from '#src/battle/tower/TowerBossPlant';
-import type { Plant } from '#src/battle/units/Plant';
+import type { Plant, Power } from '#src/battle/units/Plant';
 import { FoodType } from '#src/enums/skill';
 
 const hasAgave = (unit: Plant): boolean => !unit.isHaveSilence() && unit.agaveSputtering?.isValid === true;
+const has =
+  (power: Power) =>
+  (unit: Plant): boolean =>
+    unit.powers.includes(power);
 const splashes = (unit: Plant): boolean =>
-  hasAgave(unit) || (!unit.isHaveSilence() && unit.getFoodDataIsHaveType(FoodType.xiguazi));
+  has('splash')(unit) || hasAgave(unit) || (!unit.isHaveSilence() && unit.getFoodDataIsHaveType(FoodType.xiguazi));
 
 /** A unit that is only just becoming super has no crown yet. */
 export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.isLevelUp;
@@ -12,7 +16,11 @@ export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.
 /** Parts of a unit's node that show while something lasts. */
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
   ['ske/eggEff', (unit) => unit.posture === 'egg'],
-  ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
+  ['rageEff', has('rage')],
+  ['weaknessEff', has('weakness')],
+  ['ske/fireEff', has('fire')],
+  ['ske/lightningEff', has('lightning')],
+  ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff() || has('shell')(unit)],
   ['ske/guardEff', (unit) => unit.getProtectHP() > 0 || (unit.isGuarded() && !unit.isHaveGuoKeBuff())],
   ['ske/armourEff', (unit) => unit instanceof TowerBossPlant && unit.mthj_count > 0],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],

@@ -44,6 +44,9 @@ export interface UnitMark {
 /** A stance with poses of its own: a unit braces itself, or is still in its egg. */
 export type Posture = 'braced' | 'egg';
 
+/** What is seen around a unit for as long as a power of its own lasts. */
+export type Power = 'shell' | 'splash' | 'fire' | 'lightning' | 'rage' | 'weakness';
+
 /**
  * A unit on a board. A kind says when it acts (`skillTime`), what it plans and what is seen of it; everything else it
  * may replace, as bosses and shells do.
@@ -155,6 +158,10 @@ export abstract class Plant extends join(
   /** The stance that changes all its poses; null for the usual one. */
   get posture(): Posture | null {
     return null;
+  }
+  /** Powers of the kind's own that last now. */
+  get powers(): readonly Power[] {
+    return [];
   }
   /** Marks of the kind's own below its strength. */
   ownMark(): UnitMark | readonly UnitMark[] | null {

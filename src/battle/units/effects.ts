@@ -343,7 +343,6 @@ const effects = {
   bossOkraEff: row(0.6, 'gain', 'arrow', 'cai'),
   bossPeanutEff: row(0.6, 'boom', 'nut', 'shell'),
   bossSeedlingEff: row(0.6, 'gain', 'leaf', 'ghost'),
-  bossThornEff: row(0.7, 'roots', 'leaf', 'red'),
   fireBall: row(0.6, 'boom', 'meteor', 'red'),
   ghostAoe: row(1, 'flames', 'wisp', 'ghost'),
   bossLandEff: row(0.6, 'wave', 'puff', 'shell'),

@@ -16,7 +16,7 @@ export { KePlant } from './KePlant';
 export type { Layer } from './layers';
 export { named } from './named';
 export type { Aim, Plan } from './Plan';
-export { Plant, type Posture, type UnitMark } from './Plant';
+export { Plant, type Posture, type Power, type UnitMark } from './Plant';
 export { noStats, ROW_SIZE, type UnitRecord } from './records';
 export { atLeastOne } from './summoning';
 export { towerMonsterPlant } from './towerMonsterPlant';
