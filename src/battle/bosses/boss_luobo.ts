@@ -3,10 +3,10 @@ import {
   type Aim,
   type Plan,
   type Plant,
+  type Power,
   type SkillCall,
   SkillTime,
   type Steps,
-  type UnitMark,
 } from '#src/battle/units/kit';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { shuffle } from '#src/framework/data/random';
@@ -27,6 +27,8 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
   override entrance = { way: 'flash', look: 'bossTotemEff', sound: 'fruit/magic' } as const;
   /** True while the iron totem stands. */
   attProtect = false;
+  /** True while the fire totem stands. */
+  fireState = false;
   /** True while the lightning totem stands. */
   lightingState = false;
   /** Blows since the last lightning. */
@@ -75,6 +77,7 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
     for (const [i, totem] of summons.entries())
       yield* this.ZhaoHuan(index + i, [totem], {
         staysWhole: true,
+        arrival: [],
         setup: (unit) => {
           (unit as boss_totem).fromPlant = this;
         },
@@ -93,10 +96,11 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
     return this.attProtect ? atMost(harm, this.s.most) : harm;
   }
 
-  override ownMark(): readonly UnitMark[] {
-    const marks: UnitMark[] = [];
-    if (this.attProtect) marks.push({ picture: 'buff_dun', count: 0 });
-    if (this.lightingState) marks.push({ picture: 'buff_dian', count: this.s.blows - this._attCount });
-    return marks;
+  override get powers(): readonly Power[] {
+    const lasting: Power[] = [];
+    if (this.attProtect) lasting.push('shell');
+    if (this.fireState) lasting.push('fire');
+    if (this.lightingState) lasting.push('lightning');
+    return lasting;
   }
 }

@@ -17,11 +17,14 @@ export abstract class boss_totem extends Follower {
   }
 
   override *onPlantZhanHuan(): Steps {
+    const { stage } = this.battle;
+    stage.vanish(this, 0);
+    this.sound('game/zhaoHuanY');
     this.effect('bossTotemEff');
     yield 0.33;
+    stage.appear(this, this.x);
     const { fromPlant: boss } = this;
     if (!boss || boss.isDie) return;
-    boss.playSkillSkeAni();
     yield this.arm(boss);
     boss.refreshUI();
   }

@@ -9,13 +9,15 @@ export class boss_totem_fire extends boss_totem {
 
   protected override arm(boss: boss_luobo): number {
     const { splash, att } = boss.s;
-    this.sound('game/fire');
+    boss.fireState = true;
+    boss.playSkillSkeAni();
     const splashing = { time: -1, attOff: [splash], attNum: 1, maxAtt: -1 };
     boss.addSputteringBuff(TempSputteringType.plant, splashing, BuffType.Permanent);
     this._addAtt = att;
     return boss.gain(0, att, 'tempData', 'bossTotemFireEff');
   }
   protected override disarm(boss: boss_luobo): number {
+    boss.fireState = false;
     boss.removeSputteringBuff(BuffType.Permanent);
     boss.addTempData(0, -this._addAtt);
     return this.battle.stage.labels(boss, 0, -this._addAtt);

@@ -6,6 +6,7 @@ export class boss_totem_lighting extends boss_totem {
   protected override arm(boss: boss_luobo): number {
     this.sound('fruit/totem_lighting');
     boss.lightingState = true;
+    boss.playSkillSkeAni();
     return boss.effect('bossTotemLightingEff');
   }
   protected override disarm(boss: boss_luobo): number {
