@@ -25,19 +25,14 @@ export class boss_pineapple extends challenger(['heal']) {
   override *perform({ targets, harm, hp, subType }: Aim): Steps {
     const { stage } = this.battle;
     if (subType === HEAL) {
-      stage.float(this, 'word', '回血');
       yield this.playFaGuangAni();
       this.sound('fruit/gain');
       yield this.gain(hp, 0);
+      stage.float(this, 'word', '回血');
       return;
     }
     yield this.playSkillSkeAni();
     stage.float(this, 'word', '反击');
-    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'bossPineappleEff' }), {
-      pose: 'attack',
-      look: 'bossPineappleEff',
-      way: 'line',
-      delay: 0,
-    });
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossPineappleEff' }));
   }
 }
