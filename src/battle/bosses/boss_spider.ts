@@ -2,6 +2,8 @@ import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const VALIDCOUNT = 9_999_999;
+/** By the number of enemies ahead of the last one, how far it is pulled in a second. */
+const PULLS = [500, 700, 900, 1100, 1300];
 
 /** Hits on units in its webs take more. On harder difficulties the webs also pull the last units to the front. */
 export class boss_spider extends challenger(['count', 'times'], {
@@ -30,15 +32,16 @@ export class boss_spider extends challenger(['count', 'times'], {
     this.playSkillSkeAni();
     yield 0.42;
     const { stage } = this.battle;
-    yield this.together(targets, (target) => stage.shot(this, target, { look: 'spiderEff', way: 'line' }));
+    yield this.together(targets, (target) =>
+      stage.shot(this, target, { look: 'spiderEff', way: 'line', rushes: true }),
+    );
     for (const unit of this.difficulty === Difficulty.lunatic ? this.foes() : targets) {
       unit.spider_harm_times = { times, validCount: VALIDCOUNT };
       unit.refreshUI();
       unit.effect('spiderEff2');
     }
     if (this.difficulty === Difficulty.normal) return;
-    this.sound('fruit/spider');
-    yield* this.arrange(targets);
+    yield* this.arrange(targets, PULLS[this.foes().length - 1] ?? 1300);
     yield this.together(targets, (target) => this.strike(target, harm));
   }
 }

@@ -85,14 +85,16 @@ export abstract class BossPlant extends Plant {
     });
   }
 
-  /** The enemies walk into this order until the fight is over. Those that aren't in it stand behind them. */
-  *arrange(order: readonly Plant[]): Steps {
-    const side = this.battle.side(!this.isLeft);
+  /** Drags these enemies to the front, in this order, until the fight is over. The others then stand behind them. */
+  *arrange(order: readonly Plant[], speed: number): Steps {
+    const { battle } = this;
+    const side = battle.side(!this.isLeft);
     for (const [place, unit] of order.entries()) {
       const there = this.foes()[place];
       if (there && there !== unit) side.swapInFight(unit, there);
     }
-    yield this.battle.closeUp(!this.isLeft);
+    yield Math.max(0, ...order.map((unit) => battle.stage.slide(unit, battle.placeOf(unit), speed)));
+    yield battle.closeUp(!this.isLeft);
   }
 
   /** Strengthens its own row and weakens the other one, whose units keep at least 1 health and 1 attack. */
