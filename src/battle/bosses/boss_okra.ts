@@ -35,10 +35,8 @@ export class boss_okra extends challenger(normal, { hard: [...normal, 'percent',
   }
 
   override *perform({ index, summons, subType }: Aim): Steps {
-    if (summons.length === 0) {
-      this._addSputtering();
-      yield this.effect('bossOkraEff');
-    } else if (subType === RETURN) {
+    if (summons.length === 0) this._addSputtering();
+    else if (subType === RETURN) {
       this._relifeNum++;
       yield* this.ZhaoHuan(index, summons, {
         isRevival: true,

@@ -340,7 +340,6 @@ const effects = {
   bossGuaziEff: row(0.6, 'boom', 'seed', 'shell'),
   bossJawEff: row(0.6, 'bite', 'leaf', 'cai'),
   bossMoonEff: row(0.8, 'fall', 'moon', 'blue'),
-  bossOkraEff: row(0.6, 'gain', 'arrow', 'cai'),
   bossPeanutEff: row(0.6, 'boom', 'nut', 'shell'),
   bossSeedlingEff: row(0.6, 'gain', 'leaf', 'ghost'),
   fireBall: row(0.6, 'boom', 'meteor', 'red'),
