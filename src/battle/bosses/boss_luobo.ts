@@ -73,7 +73,7 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
   }
 
   override *perform({ targets, each, index, summons }: Aim): Steps {
-    yield this.playFaGuangAni();
+    if (summons.length > 0) yield this.playFaGuangAni();
     for (const [i, totem] of summons.entries())
       yield* this.ZhaoHuan(index + i, [totem], {
         staysWhole: true,
@@ -86,7 +86,7 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
     for (const [i, target] of targets.entries()) {
       this.sound('fruit/shandian');
       yield this.battle.stage.shot(from, target, { look: 'bossTotemLightingEff1', way: 'line', rate: 0.5 });
-      yield* this.strike(target, each[i]!, { look: 'bossTotemLightingEff2' });
+      yield* this.strike(target, each[i]!, { look: 'bossTotemLightingEff2', hasSmoke: false });
       from = target;
     }
   }

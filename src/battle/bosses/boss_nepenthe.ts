@@ -56,6 +56,8 @@ export class boss_nepenthe extends challenger(['clashes', 'heal'], { hard: ['cla
     this.playSkillSkeAni(this.isLeft ? 'skill2' : 'skill');
     yield 0.4;
     this.sound('fruit/nepenthe');
-    yield this.together(foes, (foe) => this.strike(foe, harm, { delay: foe.effect('bossNepentheEff1') }));
+    yield this.together(foes, (foe) =>
+      this.strike(foe, harm, { delay: foe.effect('bossNepentheEff1'), hasSmoke: false }),
+    );
   }
 }

@@ -116,7 +116,9 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
   }
 
   private *_strikeAll(targets: readonly Plant[], harm: number): Steps {
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'zzEff', isSplash: true }));
+    yield this.together(targets, (target) =>
+      this.strike(target, harm, { look: 'zzEff', isSplash: true, hasSmoke: false }),
+    );
   }
 
   private *_return(index: number, summons: Aim['summons']): Steps {

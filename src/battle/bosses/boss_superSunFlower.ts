@@ -44,6 +44,8 @@ export class boss_superSunFlower extends challenger(['sunshine', 'step', 'att', 
     if (targets.length === 0) return;
     this.sound('fruit/boss_superSunFlower');
     yield this.battle.stage.effect('bossSuperSunFlowerEff', null);
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossSuperSunFlowerEff1' }));
+    yield this.together(targets, (target) =>
+      this.strike(target, harm, { look: 'bossSuperSunFlowerEff1', hasSmoke: false }),
+    );
   }
 }

@@ -26,6 +26,8 @@ export interface HitOptions {
   isFloating?: boolean;
   /** The unit flinches if it survives. */
   isFlinching?: boolean;
+  /** False lets a unit that `strike` kills vanish at once. */
+  hasSmoke?: boolean;
   /** Tells the row that the unit was hurt. */
   tellsHurt?: boolean;
   /** False leaves the damage as it is, unless the unit has a shield. */
@@ -53,7 +55,7 @@ export const hits = topic({
     if (!target.isValid || target.isDie) return 0;
     if (options.look) target.effect(options.look);
     const hit = target.skillAttPlantTemp(this, -harm, 0, { isPlantSkill: true, ...options });
-    if (hit.hasDied) yield* target.chuSi(this);
+    if (hit.hasDied) yield* target.chuSi(this, { isAnimated: options.hasSmoke !== false });
     else if (hit.seconds > 0) yield hit.seconds;
     return hit.damage;
   },
