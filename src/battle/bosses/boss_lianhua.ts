@@ -101,7 +101,7 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
       const isFloating = unit !== attacker;
       const hit = unit.skillAttPlantTemp(attacker, -misled!.harm, 0, { isPlantSkill: true, isFloating });
       const lost = before - unit.getHp();
-      if (!isFloating && lost > 0) clock.after(LATER, () => stage.float(unit, 'damage', lost));
+      if (!isFloating && lost > 0) stage.float(unit, 'damage', lost, LATER);
       // An attacker that its own blow has killed falls in the exchange of blows anyway.
       if (hit.hasDied && !(isBlow && unit === attacker)) clock.run(unit.chuSi(this));
     }
