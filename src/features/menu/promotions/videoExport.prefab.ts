@@ -17,6 +17,6 @@ export default popup('体 验 得 奖 励', { size: [620, 500], panel: use(expor
     icon('_oneIcon', 'resComm/textures/symbol/video', { size: [110, 110] }),
   ]),
   text('_oneName', '这是个游戏', { at: [0, -78] }),
-  greenButton('_btGameOne$', '体 验', { size: [220, 68], at: [0, -140] }),
+  greenButton('_btGameOne', '体 验', { size: [220, 68], at: [0, -140] }),
   text('how', '体验15秒后返回，即可领取奖励', { font: textSize.tiny, color: color.softInk, at: [0, -196] }),
 ]);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
@@ -35,6 +36,8 @@ test('a player who tries the other game for 15 seconds is rewarded, and may try 
   const { open, tap, run, clock, heard, shareinfo, isOpen, comeBack } = await offer();
   const panel = await open(PanelConfigs.videoExport, { shareinfo });
   const modal = vi.spyOn(vq_common.platform, 'showModal');
+  const playEffect = vi.fn();
+  gg.audioMgr = { playEffect } as unknown as typeof gg.audioMgr;
   const play = panel.descendant('_btGameOne')!;
   comeBack();
   for (const ms of [14_999, 15_000]) {
@@ -45,6 +48,8 @@ test('a player who tries the other game for 15 seconds is rewarded, and may try 
     await run(0.5);
   }
   expect([heard, isOpen(), modal.mock.calls.length]).toEqual([['success'], false, 1]);
+  // only the closing window is heard
+  expect(playEffect.mock.calls).toEqual([['main/mainBtn']]);
 });
 
 test('a player who has closed the offer gets nothing for coming back later', async () => {
