@@ -1,4 +1,4 @@
-import { join, type Node } from '#engine';
+import { join, type Node, stopTweens } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { isAdventure } from '#src/enums/run';
@@ -110,6 +110,7 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
       // The lesson begins while the first hearts break, and their row goes with it.
       this.showLostLives(livesShown);
       this._explain(type, () => {
+        stopTweens(this.lifeContent);
         goOn();
         this.lifeContent.active = false;
       });

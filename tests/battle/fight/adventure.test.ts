@@ -4,7 +4,9 @@ import type { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import { Progress } from '#src/battle/run/Progress';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { plug } from '#src/upper/index';
 import { fightWorld, giant } from './fixture';
 
 const { lost, won } = RoundResult;
@@ -95,6 +97,22 @@ test('a newcomer who closes the page before they are told of their new lives has
   expect([results, hub.keptProgress()]).toEqual([[], Progress.begun]);
   hub.resetGameData(null, null, record);
   expect(hub.getLifeNum()).toBe(10);
+});
+
+test('the first lost hearts break while a lesson tells of them, and no more of them once it has closed', async () => {
+  const { panel, results, run } = await fightWorld({ ...losing, guide: [GUIDETYPE.NEWUSER], rounds: [won, won, won] });
+  plug({ guide: new Tutorial() });
+  const lesson = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  panel.fightingStart(null);
+  for (let i = 0; i < 500 && lesson.mock.calls.length === 0; i++) await run(0.1);
+  const full = fullHearts(panel).length;
+  expect([full, panel.lifeContent.active, results.length]).toEqual([9, true, 0]);
+  lesson.mock.lastCall![5]!();
+  expect([panel.lifeContent.active, results.length]).toEqual([false, 1]);
+  // The next lost round shows the row again.
+  panel.lifeContent.active = true;
+  await run(2);
+  expect(fullHearts(panel)).toHaveLength(full);
 });
 
 test('a fight also ends when its tutorial is missing', async () => {
