@@ -31,7 +31,8 @@ export interface ServerFight {
 
 export const SPEED = 3;
 const HURRIED_SPEED = 4;
-const MESSAGE = 1.6;
+/** Seconds between the message that a fight is cut short and its result. */
+const MESSAGE = 1;
 
 /** Shows a fight that a server has computed. However it looks here, the server's result counts. */
 export abstract class GameFighting_Server extends GameFighting {
@@ -131,7 +132,6 @@ export abstract class GameFighting_Server extends GameFighting {
     this.fight = null;
     this._showEnd(message);
     this.reportCut(true);
-    // The message would cover the result.
     this.scheduleOnce(this._endCut, MESSAGE, { ignoreSpeed: true });
   }
   private _endCut(): void {
