@@ -219,7 +219,7 @@ export class GameFighting_Forever extends GameFighting_Level {
   private _poll(): void {
     void PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result((state) => {
       if (!this.isValid) return;
-      if (state === SkipState.underWay) this.scheduleOnce(() => this._poll(), POLL_SECONDS, { ignoreSpeed: true });
+      if (state === SkipState.underWay) this.scheduleOnce(() => this._poll(), POLL_SECONDS);
       else if (state === SkipState.none && !this._skipped) this._showButtons(true);
       else this.gameUINode.need('top/passBtn').active = false;
     });
