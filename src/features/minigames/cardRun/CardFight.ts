@@ -12,7 +12,7 @@ import { played, showCard, showFood, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
 import { showAttack } from './attack';
 import { CardRun, foods } from './CardRun';
-import { APART, OWN, PAIR } from './places';
+import { APART, BESIDE, OWN, PAIR } from './places';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -21,8 +21,11 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const SIDES = [0, 1] as const;
-/** How far the next enemies come down in a second, and how far the player's card sways meanwhile. */
-const ROAD = 720;
+/** Enemies this far above or below the middle can't be seen. */
+const AWAY = 460;
+/** Distance that enemies cover in a second: from out of sight to out of sight. */
+const ROAD = 2 * AWAY;
+/** How far the player's card sways meanwhile. */
 const SWAY = 140;
 
 /** The run: one card, five stages, and something to eat in between. */
@@ -50,7 +53,7 @@ export class CardFight extends BaseClass<undefined> {
     void services.pictures.bring(foods.map(({ id }) => gg.gameMgr.getFoodPicPath(id)));
     showCard(this.$('_self')!, this._run.self);
     for (const side of SIDES) this._food(side).active = false;
-    void this._nextPair();
+    this._showPair();
   }
 
   private _enemy(side: number): Node {
@@ -60,9 +63,8 @@ export class CardFight extends BaseClass<undefined> {
     return this.$(`_btFood#${side}`)!;
   }
 
-  /** Shows the enemies of a stage. They come from above, while the player's card sways to the side of its last victory. */
-  private async _nextPair(beaten?: number): Promise<void> {
-    this._isMoving = true;
+  /** Shows the enemies of a stage. */
+  private _showPair(): void {
     const { pair, round } = this._run;
     lightMarks(this.$('_stages')!, round);
     for (const side of SIDES) {
@@ -71,18 +73,27 @@ export class CardFight extends BaseClass<undefined> {
       Object.assign(node, { active: true, opacity: 255 });
       node.setPosition((side * 2 - 1) * APART, PAIR);
     }
-    if (beaten !== undefined) {
-      const coming = SIDES.map((side) => {
-        const node = this._enemy(side);
-        node.y = PAIR + ROAD;
-        return played(tween(node).to(1, { y: PAIR }));
-      });
-      const sway = tween(this.$('_self')!)
-        .to(0.5, { x: (beaten * 2 - 1) * SWAY }, 'sineInOut')
-        .to(0.5, { x: OWN.x }, 'sineInOut');
-      await Promise.all([...coming, played(sway)]);
-    }
     setText(this.$('_hint'), '选一个对手');
+  }
+
+  /**
+   * The enemy that is left goes down the road, and the next ones come. Meanwhile the player's card makes way, to the side
+   * of its last victory.
+   */
+  private async _walkOn(beaten: number): Promise<void> {
+    const swayed = played(
+      tween(this.$('_self')!)
+        .to(0.5, { x: (beaten * 2 - 1) * SWAY }, 'sineInOut')
+        .to(0.5, { x: OWN.x }, 'sineInOut'),
+    );
+    await played(tween(this._enemy(1 - beaten)).to((PAIR + AWAY) / ROAD, { y: -AWAY }));
+    this._showPair();
+    const coming = SIDES.map((side) => {
+      const node = this._enemy(side);
+      node.y = AWAY;
+      return played(tween(node).to((AWAY - PAIR) / ROAD, { y: PAIR }));
+    });
+    await Promise.all([...coming, swayed]);
     this._isMoving = false;
   }
 
@@ -109,20 +120,18 @@ export class CardFight extends BaseClass<undefined> {
     else cardGameOver(!isLost, () => this._leave());
   }
 
-  /** Offers the foods, which come from where the enemy fell. The other enemy leaves. */
+  /** Offers the foods, which come from where the enemy fell. */
   private async _offer(side: number): Promise<void> {
     this._beaten = side;
-    const rest = this._enemy(1 - side);
-    const leaving = played(tween(rest).to(0.3, { y: 560 }, 'quadIn'));
     const coming = this._run.foods.map((food, i) => {
       const node = this._food(i);
       showFood(node, food);
       node.active = true;
       node.scale = 0;
       node.setPosition((side * 2 - 1) * APART, PAIR);
-      return played(tween(node).to(0.3, { x: (i * 2 - 1) * APART, scale: 1 }, 'backOut'));
+      return played(tween(node).to(0.3, { x: (i * 2 - 1) * BESIDE, y: OWN.y, scale: 1 }, 'backOut'));
     });
-    await Promise.all([leaving, ...coming]);
+    await Promise.all(coming);
     setText(this.$('_hint'), '选一份奖励');
     this._isMoving = false;
   }
@@ -139,7 +148,7 @@ export class CardFight extends BaseClass<undefined> {
     showCard(self, this._run.self);
     await played(tween(self).to(0.1, { scale: 1.18 }).to(0.2, { scale: 1 }, 'backOut'));
     left.active = false;
-    await this._nextPair(this._beaten);
+    await this._walkOn(this._beaten);
   }
 
   _onBtClose(): void {
