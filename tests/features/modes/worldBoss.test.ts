@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { worldBossSheet } from '#content/battle/bosses/world';
-import { RichText, services } from '#engine';
+import { RichText, services, wait } from '#engine';
 import { comingWindow } from '#localserver/worldBoss/windows';
 import type { GamePlayCom } from '#src/battle/run/shownBattle';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -388,6 +388,9 @@ test.each([
   gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - 1);
   if (isLate) clock.advance(end - services.wall.now());
   tellHealth(health);
+  // The server takes its time.
+  const follow = mgr.follow.bind(mgr);
+  vi.spyOn(mgr, 'follow').mockImplementation(() => wait(2000).then(follow));
   fight.clearTempData(RoundResult.lost);
   await run(8);
   expect([offered.mock.calls.length, isOpen(PanelConfigs.worldBossGameOver)]).toEqual([offers, offers === 0]);

@@ -1,4 +1,4 @@
-import { type Node, ProgressBar } from '#engine';
+import { type Node, ProgressBar, wait } from '#engine';
 import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import { EIconPic } from '#src/enums/pictures';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -12,8 +12,10 @@ import { BossSkills } from '../skills/BossSkills';
 import { WorldBossMgr } from '../WorldBossMgr';
 
 const GROUND = 6;
-/** Seconds after a fight by which the server has told what the others have left of the boss. */
-const HEARD = 0.9;
+/** Seconds for which a player sees the result before more lives are offered. */
+const READING = 0.9;
+/** Longest wait for the server to tell what the others have left of the boss. */
+const PATIENCE_MS = 3000;
 /** The x of the player's name, which stands where other modes show a head. */
 const NAME_AT = -130;
 
@@ -22,6 +24,8 @@ export class GameFighting_worldBoss extends GameFighting_Level {
   static override readonly className: string = 'GameFighting_worldBoss';
 
   private _mgr = WorldBossMgr.Inst;
+  /** Settled once it is known whether the boss still stands after the last fight. */
+  private _heard: Promise<unknown> = Promise.resolve();
 
   private get _plate(): Node {
     return this.node.need('boss');
@@ -111,7 +115,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     this._mgr.report(ReportDef.P24211, this._mgr.reportParma3(this._mgr.roundHarm, gg.userMgr.worldBoss_TenRoundHarm));
     this._mgr.requestSyncHarm();
     // Others strike the boss, too: it may have fallen during the fight.
-    void this._mgr.follow();
+    this._heard = Promise.race([this._mgr.follow(), wait(PATIENCE_MS)]);
   }
 
   /** Ends the round. A player without lives is offered more, once, as long as there can be another round. */
@@ -119,11 +123,13 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     const over = (): void => super.emitGameOverEvent(type, failLose);
     const { gameMgr } = gg;
     const isOut = type !== RoundResult.won && gameMgr.getLifeNum() <= 0;
-    if (isOut && gameMgr.resurgence === 0) this.scheduleOnce(() => this._offerRound(type, over), HEARD);
+    if (isOut && gameMgr.resurgence === 0) this.scheduleOnce(() => void this._offerRound(type, over), READING);
     else over();
   }
 
-  private _offerRound(type: RoundResult, over: () => void): void {
+  private async _offerRound(type: RoundResult, over: () => void): Promise<void> {
+    await this._heard;
+    if (!this.isValid) return;
     const { bossHP, endTimes } = this._mgr.worldBossInfo;
     if (bossHP <= 0 || vq_common.servertime.now >= endTimes) {
       over();
