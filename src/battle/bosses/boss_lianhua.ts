@@ -5,8 +5,8 @@ import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps 
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const OPENING = 1;
-/** Seconds after which a unit's number shows what it has done to itself: its own blow shows one, too. */
-const LATER = 0.3;
+/** Seconds until a number tells what a unit has done to itself. It takes the place of what the boss's blow has done. */
+const LATER = 0.6;
 
 /** What a bewitched attacker does to units of its own row. */
 interface Misled {
@@ -101,7 +101,7 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
       const isFloating = unit !== attacker;
       const hit = unit.skillAttPlantTemp(attacker, -misled!.harm, 0, { isPlantSkill: true, isFloating });
       const lost = before - unit.getHp();
-      if (!isFloating && lost > 0) stage.float(unit, 'damage', lost, LATER);
+      if (!isFloating && lost > 0) clock.after(LATER, () => stage.float(unit, 'damage', lost));
       // An attacker that its own blow has killed falls in the exchange of blows anyway.
       if (hit.hasDied && !(isBlow && unit === attacker)) clock.run(unit.chuSi(this));
     }
