@@ -21,7 +21,6 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
 
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
   override size = 2;
-  override entrance = { way: 'walk', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   selfHuntNum = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

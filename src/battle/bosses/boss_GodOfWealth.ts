@@ -23,7 +23,6 @@ export class boss_GodOfWealth extends WorldBossPlant {
 
   override skillTime = [SkillTime.AttackOver, SkillTime.GameBeginPre, SkillTime.SelfHunt];
   override size = 2;
-  override entrance = { way: 'fly', look: 'bossGodOfWealthEff', sound: 'fruit/gain' } as const;
   _attackedTimes = 0;
   /** How often it may still fall apart in this fight. */
   _decomposeCount = 1;
@@ -97,18 +96,14 @@ export class boss_GodOfWealth extends WorldBossPlant {
   /** The row fades in a rain of coins, and drops back in another order. */
   private *_mix(row: readonly Plant[]): Steps {
     const { battle } = this;
-    const { clock, stage, world } = battle;
+    const { stage, world } = battle;
     yield this.playSkillSkeAni('skill2');
     const rain = stage.effect('bossGodOfWealthEff', null, { isLeft: !this.isLeft });
     yield rain / 2;
     yield this.together(row, (unit) => stage.vanish(unit, rain / 2));
     const places = row.map((unit) => unit.place);
     battle.side(!this.isLeft).moveInFight(shuffle([...row], world.random), places);
-    yield this.together(this.foes(), (unit, i) => {
-      const delay = 0.1 * i;
-      clock.after(delay + 0.25, () => stage.skeleton(unit, 'win'));
-      return stage.drop(unit, battle.placeOf(unit), delay);
-    });
+    yield this.together(this.foes(), (unit, i) => unit.enter(battle.placeOf(unit), 0.1 * i));
   }
 
   override clearOther(): void {

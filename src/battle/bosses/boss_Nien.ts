@@ -28,7 +28,6 @@ export class boss_Nien extends WorldBossPlant {
 
   override skillTime = [SkillTime.KilledEnemy, SkillTime.GameBeginPre, SkillTime.SelfHunt];
   override size = 2.1;
-  override entrance = { way: 'walk', look: 'bossFireworkEff', sound: 'fruit/heavy' } as const;
   _attackedTimes = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

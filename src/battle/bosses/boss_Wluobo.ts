@@ -25,9 +25,12 @@ export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent'
   attckCnt = 0;
   _lastSkill = SPLASH;
 
-  /** It stands there already when the others come down. */
+  /** It stands there from the beginning, while all others drop into their places. */
   override enter(x: number): number {
-    return this.battle.stage.enter(this, x, 0, 'stand');
+    const { stage } = this.battle;
+    stage.slide(this, x);
+    stage.skeleton(this, 'down', 0);
+    return 0;
   }
 
   override attPlant(attacker: Plant): Steps<Blow> {

@@ -13,7 +13,6 @@ import { challenger } from './ChallengeBossPlant';
 /** After every few blows that it takes, it turns the front of the row into zombies. */
 export class boss_bah extends challenger(['hits', 'victims', 'att', 'hp']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
-  override entrance = { way: 'rise', look: 'bahEff2', sound: 'fruit/magic' } as const;
   /** Blows that it has taken since its skill was last due. */
   cnt = 0;
 

@@ -12,7 +12,6 @@ export class boss_bamboo extends challenger(['hp', 'att'], { hard: ['hp', 'att',
   override skillTime = [SkillTime.SelfHunt, SkillTime.GameBegin];
   override size = 1.6;
   override plantSound = 'fruit/dizi';
-  override entrance = { way: 'fly', look: 'bossShadowEff', sound: 'fruit/dizi' } as const;
   /** Hits in this fight, also those before it came back. */
   hurtTime = 0;
   /** The strength that it had when it fell apart. */

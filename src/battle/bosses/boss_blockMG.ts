@@ -17,7 +17,6 @@ export class boss_blockMG extends challenger(['harm', 'strength'], { lunatic: ['
   static readonly needsFullRow = true;
 
   override skillTime = [SkillTime.GameBegin, SkillTime.KilledEnemy, SkillTime.AttackOver];
-  override entrance = { way: 'rise', look: 'bossHMGEff', sound: 'fruit/magic' } as const;
   /** Blows that it has taken. */
   attckCnt = 0;
 

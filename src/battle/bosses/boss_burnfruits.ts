@@ -8,7 +8,6 @@ const normal = ['att', 'hp', 'blows', 'harm'] as const;
 export class boss_burnfruits extends challenger(normal, { hard: [...normal, 'rest', 'percent'] }) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver, SkillTime.TeamOneAttackOver];
   override size = 1.8;
-  override entrance = { way: 'fall', look: 'burnfruitsEff1', sound: 'game/fire' } as const;
   /** Number of clashes that its side has fought. */
   _attTime = 0;
 

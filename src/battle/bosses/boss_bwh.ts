@@ -18,7 +18,6 @@ export class boss_bwh extends challenger(['bites', 'harm', 'drain']) {
 
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override size = 1.8;
-  override entrance = { way: 'rise', look: 'bossbwhEff', sound: 'fruit/bite' } as const;
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (this.isDie) return null;

@@ -8,7 +8,6 @@ const SEEDS = 5;
 export class boss_guazi extends challenger(['hurts'], { hard: ['seeds'] }) {
   override skillTime = [SkillTime.SelfHunt, SkillTime.GameBeginPre, SkillTime.SelfLoseGuoKe];
   override size = 1.8;
-  override entrance = { way: 'fall', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   _hurtCount = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

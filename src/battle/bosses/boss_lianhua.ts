@@ -22,7 +22,6 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.KilledEnemy, SkillTime.KilledByTeamMate];
   override size = 1.7;
   override actsAlone = true;
-  override entrance = { way: 'fly', look: 'lianhuaEff', sound: 'fruit/magic' } as const;
   /** Harm of the hit that it takes now, before the limit. */
   private _wholeHarm = 0;
   /** What the blow that it takes now will do to the attacker's own row once it lands. */

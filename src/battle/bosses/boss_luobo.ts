@@ -24,7 +24,6 @@ const totems: Record<Difficulty, readonly PlantName[]> = {
 export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', 'blows', 'bolt', 'fading']) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver];
   override size = 1.7;
-  override entrance = { way: 'flash', look: 'bossTotemEff', sound: 'fruit/magic' } as const;
   /** True while the iron totem stands. */
   attProtect = false;
   /** True while the fire totem stands. */

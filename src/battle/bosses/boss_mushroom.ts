@@ -5,7 +5,6 @@ import { challenger } from './ChallengeBossPlant';
 export class boss_mushroom extends challenger(['hurts', 'victims', 'deadly']) {
   override skillTime = [SkillTime.SelfHunt];
   override size = 1.7;
-  override entrance = { way: 'rise', look: 'mushroomEff', sound: 'game/addZhongDuEff' } as const;
   _hurtCount = 0;
 
   override plan(): Plan | null {

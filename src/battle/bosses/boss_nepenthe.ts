@@ -15,7 +15,6 @@ const MEAL = 1;
 export class boss_nepenthe extends challenger(['clashes', 'heal'], { hard: ['clashes', 'heal', 'percent'] }) {
   override skillTime = [SkillTime.AttackOver, SkillTime.KilledEnemy];
   override size = 1.9;
-  override entrance = { way: 'rise', look: 'bossNepentheEff1', sound: 'fruit/nepenthe' } as const;
   _attOverCount = 0;
 
   override isImmune(unitId: ActionPlant): boolean {

@@ -9,7 +9,6 @@ const normal = ['mushrooms', 'att', 'hp', 'times'] as const;
 export class boss_okra extends challenger(normal, { hard: [...normal, 'percent', 'kills', 'more'] }) {
   override skillTime = [SkillTime.SelfDie, SkillTime.GameBeginPre, SkillTime.KilledEnemy, SkillTime.TeamOneDie];
   override size = 1.7;
-  override entrance = { way: 'fly', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   _killNum = 0;
   /** How often it has come back. Only the original unit counts this, not the ones that were summoned. */
   _relifeNum = 0;

@@ -41,7 +41,6 @@ export class boss_papaya extends challenger(['rounds', 'harm', 'fresh', 'tired',
 }) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.SelfHunt];
   override size = 1.8;
-  override entrance = { way: 'walk', look: 'bossLandEff', sound: 'fruit/rage' } as const;
   _plantState = PlantState.Noraml;
   _maxHP = 0;
 

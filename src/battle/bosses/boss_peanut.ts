@@ -9,7 +9,6 @@ const MOST = 2;
 export class boss_peanut extends challenger(['hurts', 'att', 'hp', 'harm']) {
   override skillTime = [SkillTime.SelfHunt, SkillTime.GameBeginPre];
   override size = 1.8;
-  override entrance = { way: 'roll', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   _hurtCount = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

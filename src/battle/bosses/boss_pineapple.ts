@@ -8,7 +8,6 @@ const HEAL = 1;
 export class boss_pineapple extends challenger(['heal']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
   override size = 1.8;
-  override entrance = { way: 'roll', look: 'bossPineappleEff', sound: 'fruit/heavy' } as const;
   skillTimeCnt = 0;
   _skillOrder = [THORNS, HEAL];
 

@@ -9,7 +9,6 @@ export class boss_pitaya extends challenger(['harm', 'burn']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override size = 1.8;
   override plantSound = 'fruit/hlgBorn';
-  override entrance = { way: 'fly', look: 'fireEff', sound: 'fruit/hlgBorn' } as const;
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (this.isDie) return null;

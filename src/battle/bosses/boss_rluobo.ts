@@ -6,7 +6,6 @@ export class boss_rluobo extends challenger(['clashes', 'harm'], { hard: ['clash
   override skillTime = [SkillTime.AttackOver];
   override size = 1.8;
   override actsAlone = true;
-  override entrance = { way: 'fall', look: 'bossBladeEff', sound: 'fruit/luoboout' } as const;
   _attNum = 0;
 
   override plan(): Plan | null {

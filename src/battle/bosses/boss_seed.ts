@@ -30,7 +30,6 @@ const normal = ['att', 'hp', 'most', 'clashes', 'harm'] as const;
 export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest', 'percent'] }) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver, SkillTime.SelfDie];
   override size = 1.8;
-  override entrance = { way: 'roll', look: 'bossSeedlingEff', sound: 'fruit/magic' } as const;
   _attCount = 0;
   _allAttkFlag = false;
   _ghostZhaoHuan = false;

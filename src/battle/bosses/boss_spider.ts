@@ -12,7 +12,6 @@ export class boss_spider extends challenger(['count', 'times'], {
 }) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver];
   override size = 1.7;
-  override entrance = { way: 'fall', look: 'spiderEff2', sound: 'fruit/spider' } as const;
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (this.isDie) return null;

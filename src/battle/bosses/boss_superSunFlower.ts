@@ -13,7 +13,6 @@ export class boss_superSunFlower extends challenger(['sunshine', 'step', 'att', 
   override skillTime = [SkillTime.GameBeginPre];
   override size = 2;
   override actsAlone = true;
-  override entrance = { way: 'rise', look: 'bossSuperSunFlowerEff', sound: 'fruit/boss_superSunFlower' } as const;
 
   override isImmune(unitId: ActionPlant): boolean {
     return unitId === ActionPlant.pineapple;

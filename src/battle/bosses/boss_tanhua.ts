@@ -11,7 +11,6 @@ export class boss_tanhua extends challenger(normal, {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.TeamOneDie];
   override size = 1.7;
   override actsAlone = true;
-  override entrance = { way: 'flash', look: 'bossMoonEff', sound: 'fruit/magic' } as const;
 
   override onInitOver(): void {
     this.addHaloAni_qianCheng();

@@ -14,7 +14,6 @@ export class boss_yangtao extends challenger(['clashes'], { lunatic: ['clashes',
 
   override skillTime = [SkillTime.GameBeginPre, SkillTime.Attack];
   override size = 1.8;
-  override entrance = { way: 'fly', look: 'bossYTEff', sound: 'fruit/bossyt00' } as const;
   attckCnt = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

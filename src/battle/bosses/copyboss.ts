@@ -40,7 +40,6 @@ function copyOf(unit: Plant): UnitRecord {
 export class copyboss extends challenger() {
   override skillTime = [SkillTime.GameBeginPre];
   override size = 1.6;
-  override entrance = { way: 'flash', look: 'copyEff' } as const;
 
   override plan(): Plan | null {
     const row = this.foes();

@@ -9,7 +9,6 @@ export class jqhboss extends challenger(['most']) {
   override skillTime = [SkillTime.Nomal];
   override size = 1.9;
   override plantSound = 'fruit/machineLJ';
-  override entrance = { way: 'walk', look: 'bossLandEff', sound: 'fruit/machineLJ' } as const;
 
   /** The most that a hit can take. There is no limit in missions, where only strength counts. */
   private get _most(): number {

@@ -17,7 +17,6 @@ const FIRST_SHOT = 0.5;
 export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['percent', 'shots', 'harm'] }) {
   override skillTime = [SkillTime.GameBegin];
   override size = 1.6;
-  override entrance = { way: 'rise', look: 'bossLandEff' } as const;
   lp_cnt = 3;
   private _left = 0;
 

@@ -6,7 +6,6 @@ const HARM = 1;
 /** Sends a storm through the row, which takes little but breaks every shell. */
 export class peakQualifierBoss extends ChallengeBossPlant {
   override skillTime = [SkillTime.GameBeginPre];
-  override entrance = { way: 'fly', look: 'longjuanfengEff', sound: 'fruit/longjuanfeng' } as const;
 
   override plan(): Plan {
     return { targets: this.foes(), harm: HARM };

@@ -8,7 +8,6 @@ const FROST = 1;
 export class pitayaboss extends challenger(['harm', 'first', 'attacks', 'later', 'rounds']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override plantSound = 'fruit/hlgBorn';
-  override entrance = { way: 'fly', look: 'freezeboss', sound: 'fruit/hlgBorn' } as const;
   /** Blows that it has struck since it last froze anybody. */
   selfAtkNum = 0;
 

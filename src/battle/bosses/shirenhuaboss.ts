@@ -5,7 +5,6 @@ import { challenger } from './ChallengeBossPlant';
 export class shirenhuaboss extends challenger(['clashes']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.Attack];
   override size = 1.9;
-  override entrance = { way: 'rise', look: 'bossJawEff', sound: 'fruit/bite' } as const;
   /** Clashes since it last swallowed somebody. */
   selfAtkNum = 0;
 

@@ -16,7 +16,6 @@ export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
   override size = 1.5;
   override plantSound = 'fruit/shandiancaoBorn';
-  override entrance = { way: 'flash', look: 'bossBoltEff', sound: 'fruit/shandiancaoBorn' } as const;
   /** Its health when it was hurt last. */
   currHp = 0;
   /** Lost health that no bolt has answered yet. */

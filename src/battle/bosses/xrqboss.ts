@@ -7,7 +7,6 @@ const ROLL = 1;
 export class xrqboss extends challenger(['harm', 'roll'], { lunatic: ['opening', 'harm', 'roll'] }) {
   override skillTime = [SkillTime.SelfDie, SkillTime.SelfHunt, SkillTime.GameBegin];
   override actsAlone = true;
-  override entrance = { way: 'roll', look: 'rollEff', sound: 'fruit/heavy' } as const;
 
   override plan({ skillTime }: SkillCall): Plan | null {
     const { opening, harm, roll } = this.s;

@@ -9,7 +9,6 @@ export class yeziboss extends challenger(['harm', 'blows']) {
   override skillTime = [SkillTime.SelfHunt];
   override size = 1.9;
   override actsAlone = true;
-  override entrance = { way: 'roll', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   lowHpAddGuoke = false;
   /** Hits that the shell has taken. */
   otherAtkNum = 0;

@@ -6,18 +6,7 @@ import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
-import {
-  CLIPS,
-  type ClipName,
-  ENTRANCES,
-  type EntranceWay,
-  flightLength,
-  GIFTS,
-  GRAB,
-  SLIDE_SPEED,
-  skeletonLength,
-  VISIT,
-} from './lengths';
+import { CLIPS, type ClipName, flightLength, GIFTS, GRAB, SLIDE_SPEED, skeletonLength, VISIT } from './lengths';
 
 /** How a number or a word floats over a unit. */
 export type FloatLook =
@@ -89,8 +78,6 @@ export interface Screen {
   labels(unit: Plant, hp: number, att: number): void;
   bounce(unit: Plant): void;
   drop(unit: Plant, x: number, delay: number): void;
-  /** A boss comes into the fight, in its own `way`. */
-  enter(unit: Plant, x: number, delay: number, way: EntranceWay): void;
   /** The unit moves to `x`, and rises by `height` on its way. */
   slide(unit: Plant, x: number, seconds: number, height: number): void;
   appear(unit: Plant, x: number): void;
@@ -222,12 +209,6 @@ export class Stage {
     unit.x = x;
     this._screen?.drop(unit, x, delay);
     return delay + 0.5;
-  }
-
-  enter(unit: Plant, x: number, delay: number, way: EntranceWay): number {
-    unit.x = x;
-    this._screen?.enter(unit, x, delay, way);
-    return delay + ENTRANCES[way];
   }
 
   slide(unit: Plant, x: number, speed = SLIDE_SPEED, height = 0): number {

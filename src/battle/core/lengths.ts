@@ -18,10 +18,6 @@ export const CLIPS = {
 } as const;
 export type ClipName = keyof typeof CLIPS;
 
-/** The ways in which bosses come into a fight, with the seconds until they stand. */
-export const ENTRANCES = { fall: 0.5, rise: 0.9, walk: 1.2, fly: 1, roll: 0.9, flash: 0.6, stand: 0 } as const;
-export type EntranceWay = keyof typeof ENTRANCES;
-
 /** Seconds for which cards show what units are given. */
 export const GIFTS = 1.8;
 

@@ -119,6 +119,7 @@ export const opening = topic(['fight', '_isOver'], {
   /** Both rows drop into their places, and the battle goes on from there. */
   beginFight(): void {
     this._showRows(true);
+    this.screen.isLanding = true;
     this.fight = this.makeFight(gg.gameMgr.battle);
     this.fight.start((type) => {
       if (this.isValid) this.clearTempData(type);

@@ -13,8 +13,9 @@ const SPEED_RUNS = 2;
 
 /** The fight waits where a tutorial explains something. */
 export const waiting = topic(['_goOn', 'tempQuickNum'], {
-  /** Called once both rows stand. Restores the speed that was chosen before. */
+  /** Called once both rows stand. Shows their numbers, and restores the speed that was chosen before. */
   lunchFightSkill(): void {
+    this.screen.isLanding = false;
     const speed = this.tempQuickNum;
     this.tempQuickNum = 1;
     this.setSpeed(speed);

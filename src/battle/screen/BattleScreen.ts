@@ -12,7 +12,7 @@ import {
   type Vec2,
 } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
-import { type ClipName, type EntranceWay, VISIT } from '#src/battle/core/lengths';
+import { type ClipName, VISIT } from '#src/battle/core/lengths';
 import { type EffectPlace, type FloatLook, isUnit, type Origin, type Screen, type Shot } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
 import type { MatchTalent } from '#src/battle/talents/MatchTalent';
@@ -27,7 +27,6 @@ import { group } from '#src/ui/kit/basic';
 import { openBag } from './bag';
 import { bringPictures } from './curtain';
 import { toneOf } from './effectParts';
-import { playEntrance } from './entrances';
 import { FlyingThings } from './FlyingThings';
 import type { FloatKind } from './floats';
 import { showGifts } from './giftCards';
@@ -77,6 +76,7 @@ export class BattleScreen extends Component implements Screen {
   protected readonly _numbersAt: number = HEAD;
   protected _flying!: FlyingThings;
   private _isShaking = false;
+  private _isLanding = false;
   /** The node of a helper that has come onto the field. */
   private _visitor: Node | null = null;
   private readonly _changed = new Set<UnitView>();
@@ -100,6 +100,7 @@ export class BattleScreen extends Component implements Screen {
   attach(battle: Battle): void {
     this.detach();
     this._battle = battle;
+    this._isLanding = false;
     for (const unit of [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)]) {
       const view = this._place(unit, unit.x);
       // It may have been seen before, in the middle of something.
@@ -200,20 +201,19 @@ export class BattleScreen extends Component implements Screen {
     const view = this._place(unit, x);
     const { node } = view;
     view.stand();
+    view.showInfo(!this._isLanding);
     node.y = SKY;
     node.opacity = 0;
-    tween(node).delay(delay).to(0.1, { opacity: 255 }).start();
-    tween(node)
-      .delay(delay)
-      .to(0.5, { y: 0 }, 'sineIn')
-      .call(() => view.touchDown())
-      .start();
+    tween(node).delay(delay).to(0, { opacity: 255 }).to(0.5, { y: 0 }, 'sineIn').start();
   }
 
-  enter(unit: Plant, x: number, delay: number, way: EntranceWay): void {
-    const view = this._place(unit, x);
-    view.stand();
-    playEntrance(view.node, unit.isLeft, way, delay);
+  /** Hides the numbers of units that drop into their places. Once all of them stand, their numbers appear together. */
+  set isLanding(isLanding: boolean) {
+    this._isLanding = isLanding;
+    const { _battle: battle } = this;
+    if (!battle) return;
+    const units = [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)];
+    for (const unit of units) UnitView.of(unit).showInfo(!isLanding);
   }
 
   slide(unit: Plant, x: number, seconds: number, height: number): void {

@@ -276,17 +276,8 @@ export class UnitView extends Component {
   bounce(): void {
     tween(this._body).to(0.2, this._sized(1.2)).to(0.2, this._sized(0.8)).to(0.2, this._sized(1)).start();
   }
-  /** Bounces as it comes to its place in a fight. */
-  touchDown(): void {
-    tween(this._body)
-      .to(0.2, this._sized(1.2))
-      .to(0.2, this._sized(0.8, 0.9))
-      .to(0.1, this._sized(1.1))
-      .to(0.1, this._sized(1))
-      .start();
-  }
-  private _sized(width: number, height = width): { scaleX: number; scaleY: number } {
-    return { scaleX: this._scaleX * width, scaleY: this._scaleY * height };
+  private _sized(size: number): { scaleX: number; scaleY: number } {
+    return { scaleX: this._scaleX * size, scaleY: this._scaleY * size };
   }
 
   vanish(seconds: number): void {
@@ -299,6 +290,11 @@ export class UnitView extends Component {
   flyInto({ x, y }: Vec2, seconds: number): void {
     this._showRest(false);
     tween(this._body).to(seconds, { x, y, scaleX: 0, scaleY: 0 }, 'sineIn').start();
+  }
+
+  /** Shows or hides its numbers and marks. */
+  showInfo(isShown: boolean): void {
+    this._info.opacity = isShown ? 255 : 0;
   }
 
   /** While a unit falls or vanishes, its marks and numbers are hidden. */

@@ -1,4 +1,3 @@
-import type { EntranceWay } from '#src/battle/core/lengths';
 import type { Steps, Wait } from '#src/battle/core/steps';
 import type { Dying } from './dying';
 import type { EffectName } from './effects';
@@ -7,13 +6,6 @@ import { Plant } from './Plant';
 import type { UnitRecord } from './records';
 
 const SUMMONED_AT = 339;
-
-/** How a boss comes into the fight, and what is seen and heard when it stands. */
-export interface Entrance {
-  way: EntranceWay;
-  look: EffectName;
-  sound?: string;
-}
 
 interface Wiping extends Dying {
   killer?: Plant | null;
@@ -25,7 +17,6 @@ interface Wiping extends Dying {
 export abstract class BossPlant extends Plant {
   override isBoss = true;
   override readonly size: number = 1.7;
-  readonly entrance: Entrance = { way: 'fall', look: 'bossLandEff', sound: 'fruit/heavy' };
   /** True while small units stand in the boss's place. */
   isSplit = false;
   /** A halo shows while it lives. */
@@ -40,18 +31,6 @@ export abstract class BossPlant extends Plant {
   /** In its level it stands behind two free places, which its minions fill. */
   override get fixedPlace(): number | null {
     return this.staysPut ? 2 : null;
-  }
-
-  override enter(x: number, delay: number): number {
-    const { clock, stage } = this.battle;
-    const { way, look, sound } = this.entrance;
-    const seconds = stage.enter(this, x, delay, way);
-    clock.after(seconds, () => {
-      if (sound) stage.sound(sound);
-      stage.effect(look, this, { part: 'ground' });
-      stage.shake();
-    });
-    return seconds;
   }
 
   addHaloAni_qianCheng(): void {

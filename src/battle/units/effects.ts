@@ -344,7 +344,6 @@ const effects = {
   bossSeedlingEff: row(0.6, 'gain', 'leaf', 'ghost'),
   fireBall: row(0.6, 'boom', 'meteor', 'red'),
   ghostAoe: row(1, 'flames', 'wisp', 'ghost'),
-  bossLandEff: row(0.6, 'wave', 'puff', 'shell'),
   bosslight: row(1, 'aura', 'spark', 'ghost'),
   freezeboss: row(0.6, 'ice', 'snow', 'blue'),
   halo_qiancheng: row(1, 'aura', 'arrow', 'red'),

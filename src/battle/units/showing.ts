@@ -22,9 +22,11 @@ export const showing = topic({
     return this.isBoss && this.battle.isBossLv();
   },
 
-  /** Comes into the fight. Returns the seconds that it takes. */
+  /** Drops into its place in the fight, and jumps for joy. Returns the seconds until it stands. */
   enter(x: number, delay: number): number {
-    return this.battle.stage.drop(this, x, delay);
+    const { clock, stage } = this.battle;
+    clock.after(delay + 0.25, () => stage.skeleton(this, 'win'));
+    return stage.drop(this, x, delay);
   },
 
   playFaGuangAni(): number {

@@ -24,6 +24,20 @@ test('a fight goes from the closed curtain to its result', async () => {
   expect([hub.gettRoundsType(), addCardProficient.mock.calls.length]).toEqual([[won], 1]);
 });
 
+test('units drop in without their numbers, which appear together once all stand', async () => {
+  const { hub, panel, run } = await fightWorld({ left: ['nut', 'nut', 'hg'], right: ['boss_Wluobo', 'nut'] });
+  const seen = () =>
+    [true, false].flatMap((isLeft) => hub.battle.getAlivePlants(isLeft).map(({ node }) => node.need('info').opacity));
+  panel.fightingStart(null);
+  while (!panel.fight) await run(0.1);
+  const [boss] = hub.battle.getAlivePlants(false);
+  expect([boss!.node.y, boss!.node.opacity]).toEqual([0, 255]);
+  await run(0.55);
+  expect(seen()).toEqual([0, 0, 0, 0, 0]);
+  await run(0.4);
+  expect(seen()).toEqual([255, 255, 255, 255, 255]);
+});
+
 test('pictures that never come don’t keep the curtain closed', async () => {
   const { hub, panel, run } = await fightWorld();
   const bring = vi.spyOn(services.pictures, 'bring').mockReturnValue(new Promise(() => {}));
