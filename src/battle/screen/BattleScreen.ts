@@ -64,6 +64,10 @@ const ABOVE_OTHERS: { readonly [L in FloatLook]?: number } = { bonus: 2 * LINE, 
 const BETWEEN = 69;
 /** Height of the judge's panel, above both rows. */
 const SENTENCE = 330;
+/** Height above the middle of the screen at which fallen units fly out on their side. */
+const EXIT = 80;
+/** Pixels that fallen units fly in a second, counted from the left edge of the screen. */
+const FLIGHT = 1540;
 /** Height from which units drop into their places. */
 const SKY = 120;
 
@@ -186,6 +190,17 @@ export class BattleScreen extends Component implements Screen {
 
   clip(unit: Plant, clip: ClipName, speed: number): void {
     UnitView.of(unit).clip(clip, speed);
+    if (clip === 'attack_fei' || clip === 'fly_up') this._leaveScreen(unit, clip === 'fly_up');
+  }
+
+  /** Stars burst from the edge of the screen where a fallen unit flies out: at the top, or on its own side. */
+  private _leaveScreen(unit: Plant, isUpwards: boolean): void {
+    const panel = this.node.parent!;
+    const { x } = convertPoint(UnitView.of(unit).node, panel);
+    const side = (unit.isLeft ? -1 : 1) * (panel.width / 2);
+    const edge = isUpwards ? { x, y: panel.height / 2 } : { x: side, y: EXIT };
+    const seconds = isUpwards ? 0.6 : (x + panel.width / 2) / FLIGHT;
+    this.scheduleOnce(() => this._flying.effect('outEff', convertPoint(panel, this._flying.layer, edge)), seconds);
   }
 
   bounce(unit: Plant): void {

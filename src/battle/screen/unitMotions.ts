@@ -63,7 +63,7 @@ const ways: Record<ClipName, Way> = {
     y: [
       [0, 0],
       [0.06, 0, 'quadOut'],
-      [0.6, 330],
+      [0.6, 220],
     ],
     angle: [
       [0.06, 0],

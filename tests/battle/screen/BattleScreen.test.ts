@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, instantiate, Label, type Node, Skeleton, Sprite, services } from '#engine';
+import { convertPoint, director, instantiate, Label, type Node, Skeleton, Sprite, services } from '#engine';
 import type { Steps } from '#src/battle/core/steps';
 import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
@@ -120,6 +120,23 @@ test('a splash strikes first, and then its number rises', () => {
   expect(seen()).toEqual(['jianse1', 'jianse1']);
   game.frames(15);
   expect(seen()).toEqual(['jianse1', 'blocked', 'jianse1', 'damage']);
+});
+
+test.each([
+  ['to its side', 'attack_fei', [-640, 80]],
+  ['over the top, if poison has killed it', 'fly_up', [-70, 360]],
+] as const)('stars burst where a fallen unit flies out: %s', (_way, clip, place) => {
+  const { battle, game, screen, world } = shownFight();
+  const panel = game.root;
+  panel.setSize(1280, 720);
+  screen.node.setPosition(0, -178);
+  battle.stage.clip(world.unit(0), clip);
+  const star = () => screen.node.need('tempNode').children.find(({ active, name }) => active && name === 'outEff');
+  game.frames(3);
+  expect(star()).toBeUndefined();
+  game.frames(40);
+  const { x, y } = convertPoint(star()!, panel);
+  expect([x, y]).toEqual(place);
 });
 
 test('a helper that was on the field when a fight was left comes back in the next one', () => {
