@@ -176,10 +176,12 @@ export class Fight {
   }
   protected showCollision(unit: Plant, attacker: Plant): void {
     const { stage } = this.battle;
+    const hasFallen = unit.isDie || attacker.isDie;
     stage.effect('conlliderEff', unit);
+    if (!hasFallen) stage.effect('conlliderStarEff', unit);
     stage.shake();
     stage.sound('game/pingshou');
-    if (unit.isDie || attacker.isDie) stage.sound('game/jifei');
+    if (hasFallen) stage.sound('game/jifei');
   }
 
   /** The struck unit falls, or goes back to its place. Shared parts of a blow don't shorten silences again. */

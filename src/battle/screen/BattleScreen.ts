@@ -17,7 +17,7 @@ import { type EffectPlace, type FloatLook, isUnit, type Origin, type Screen, typ
 import type { FoodName } from '#src/battle/foods/Food';
 import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
-import { EFFECTS, type EffectName } from '#src/battle/units/effects';
+import { EFFECTS, type EffectLook, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { noStats, type Stats } from '#src/battle/units/records';
 import { GAMEMODE } from '#src/enums/run';
@@ -35,6 +35,8 @@ import { UnitView } from './UnitView';
 
 /** Numbers that say that a unit was hurt. */
 const HARM: readonly FloatLook[] = ['damage', 'critical', 'school', 'collateral'];
+/** Effects between the two units in front. */
+const CLASH: readonly EffectLook[] = ['clash', 'draw'];
 /** Height of a unit's head above its middle. */
 const HEAD = 96;
 /** Where the bonds of the schools come from, on either side. */
@@ -326,7 +328,7 @@ export class BattleScreen extends Component implements Screen {
       const { x, y } = part === 'ground' ? this._standing(at) : this._middle(at);
       // The effect of a clash lands between the two units.
       const view = UnitView.of(at);
-      const isClash = EFFECTS[name].look === 'clash';
+      const isClash = CLASH.includes(EFFECTS[name].look);
       const aside = isClash ? (at.isLeft ? 1 : -1) * (BETWEEN + view.leap) : 0;
       this._flying.effect(name, { x: x + aside, y }, isClash ? scale : scale * at.size);
     } else if (isLeft === undefined) this._flying.effect(name, { x: 0, y: HEAD }, scale * 2);

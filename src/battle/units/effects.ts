@@ -5,9 +5,13 @@ export type EffectLook =
   /** Something good: pieces rise around the unit. `heal` has crosses among them. */
   | 'gain'
   | 'heal'
-  /** The unit is struck: a star, and pieces fly. `clash` is the blow of two units, `boom` a blast. */
+  /**
+   * The unit is struck: a star, and pieces fly. `clash` is the blow of two units, `draw` the star between them if both
+   * withstand it, and `boom` a blast.
+   */
   | 'burst'
   | 'clash'
+  | 'draw'
   | 'boom'
   | 'claw'
   | 'bite'
@@ -133,6 +137,7 @@ const effects = {
   addedEff: row(0.5, 'gain', 'arrow', 'cai'),
   buffEff: row(0.6, 'gain'),
   conlliderEff: row(2, 'clash', 'leaf'),
+  conlliderStarEff: row(0.3, 'draw'),
   convallariaEff: row(0.6, 'show', 'bell', 'ghost'),
   dieSmokeEff: row(1, 'smoke', 'puff', 'white'),
   eatFoodEff: row(0.7, 'gain', 'heart'),
