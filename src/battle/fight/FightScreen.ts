@@ -6,6 +6,11 @@ import type { PlantCategories } from '#src/enums/team';
 export class FightScreen extends BattleScreen {
   static override readonly className: string = 'FightScreen';
 
+  /** The ground, the heads and the buttons shake along. */
+  protected override get _shaken(): Node {
+    return this.node.parent!;
+  }
+
   protected override _talentNode(isLeft: boolean): Node | null {
     const panel = this.node.parent;
     const helper = isLeft ? panel?.find('topHelpPlantNode') : null;

@@ -3,6 +3,7 @@ import {
   type ConcreteComponentClass,
   convertPoint,
   director,
+  EdgeAlign,
   type Node,
   type NodeSpec,
   stopTweens,
@@ -385,16 +386,23 @@ export class BattleScreen extends Component implements Screen {
     gg.audioMgr?.playEffect(name);
   }
 
+  /** The node that shakes: the field alone. */
+  protected get _shaken(): Node {
+    return this.node;
+  }
   /** Shakes the screen, unless it is shaking already. */
   shake(times: number): void {
     if (times <= 0 || this._isShaking) return;
     this._isShaking = true;
-    const { node } = this;
-    const once = tween(node).by(0.05, { scale: 0.02, x: 5, y: 10 }).by(0.05, { scale: -0.02, x: -5, y: -10 });
+    const node = this._shaken;
+    // The edges stay covered, as it grows as much as it moves.
+    const once = tween(node).by(0.05, { scale: 0.05, x: 5, y: 10 }).by(0.05, { scale: -0.05, x: -5, y: -10 });
     tween(node)
       .repeat(2 * times, once)
       .call(() => {
         this._isShaking = false;
+        // The window may have changed its size meanwhile.
+        node.getComponent(EdgeAlign)?.updateNow();
       })
       .start();
   }

@@ -38,6 +38,20 @@ test('units drop in without their numbers, which appear together once all stand'
   expect(seen()).toEqual([255, 255, 255, 255, 255]);
 });
 
+test('the whole picture shakes, and then stands where it was', async () => {
+  const { panel, run } = await fightWorld();
+  const { node } = panel;
+  const place = () => [node.x, node.y, node.scale, node.width];
+  const before = place();
+  panel.screen.shake(1);
+  await run(0.05);
+  expect(node.scale).toBeGreaterThan(1);
+  // The window changes its size at this moment.
+  node.emit('resized');
+  await run(0.5);
+  expect(place()).toEqual(before);
+});
+
 test('pictures that never come don’t keep the curtain closed', async () => {
   const { hub, panel, run } = await fightWorld();
   const bring = vi.spyOn(services.pictures, 'bring').mockReturnValue(new Promise(() => {}));
