@@ -20,7 +20,7 @@ const GREEN = 0x8cf03c;
 const RED = 0xff5a3c;
 
 const looks: Record<FloatKind, Look> = {
-  damage: { font: 46, color: RED, sign: '-' },
+  damage: { font: 46, color: RED },
   critical: { font: 62, color: 0xffd23e, sign: '-' },
   school: { font: 52, color: 0xff8fe0, sign: '-' },
   collateral: { font: 38, color: 0xffb63b, sign: '-' },
@@ -54,19 +54,15 @@ export function writeFloat(node: Node, kind: FloatKind, value: number | string):
     node.need('label').needComponent(Label).text = sign + (typeof value === 'number' ? Math.abs(value) : value);
 }
 
-/** After `delay` seconds, during which it isn't seen, the number springs up, rises and fades. */
+/** After `delay` seconds, during which it isn't seen, the number rises and fades. */
 export function rise(node: Node, delay: number, done: () => void): void {
   const pace = lingering();
-  node.scale = delay > 0 ? 0 : 0.3;
+  node.scale = delay > 0 ? 0 : 1;
   tween(node)
     .delay(delay)
-    .to(0.14 * pace, { scale: 1.2 }, 'backOut')
-    .to(0.1 * pace, { scale: 1 })
-    .start();
-  tween(node)
-    .delay(delay)
-    .by(0.8 * pace, { y: 56 }, 'quadOut')
-    .by(0.35 * pace, { y: 20, opacity: -255 })
+    .to(0, { scale: 1 })
+    .by(0.8 * pace, { y: 80 })
+    .by(0.5 * pace, { y: 20, opacity: -255 })
     .call(done)
     .start();
 }
