@@ -184,13 +184,16 @@ export class Fight {
     if (hasFallen) stage.sound('game/jifei');
   }
 
-  /** The struck unit falls, or goes back to its place. Shared parts of a blow don't shorten silences again. */
+  /**
+   * The struck unit falls, or goes back to its place. A unit that only shares the blow has never left it, and its row
+   * has flinched already.
+   */
   protected *attackOver(unit: Plant, attacker: Plant, blow: Blow, ownHarm: number, isShare = false): Steps {
     const { battle } = this;
     const { isLeft } = unit;
-    for (const mate of battle.getAlivePlants(isLeft)) {
+    for (const mate of isShare ? [] : battle.getAlivePlants(isLeft)) {
       if (mate !== unit) battle.stage.clip(mate, 'zw_zd');
-      if (!isShare && mate.isHaveSilence() && --mate.silenceRound === 0) mate.removeSilenceBuff();
+      if (mate.isHaveSilence() && --mate.silenceRound === 0) mate.removeSilenceBuff();
     }
     const { damage } = blow;
     if (isShare) battle.stage.effect('talentSoulEff', unit);
@@ -202,7 +205,7 @@ export class Fight {
       yield* this._fall(unit, attacker, blow);
       return;
     }
-    yield* unit.backPos(blow.realAtt);
+    yield* unit.backPos(blow.realAtt, !isShare);
     if (damage > 0) battle.PlantEvent({ eventTime: SkillTime.SelfHunt, plant: unit, param: damage }, isLeft);
     if (isShare) return;
     yield battle.told(

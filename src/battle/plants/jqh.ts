@@ -76,8 +76,8 @@ export class jqh extends named(Plant, ['hits', 'most']) {
     if (this._hitsLeft === 0) this._isBracing = false;
     return hit;
   }
-  override *backPos(blocked: number): Steps {
-    yield* super.backPos(blocked);
+  override *backPos(blocked: number, hasLunged = true): Steps {
+    yield* super.backPos(blocked, hasLunged);
     yield this._heal();
     if (!this._isBracing || this._hitsLeft > 0) return;
     yield this.playSkillSkeAni();

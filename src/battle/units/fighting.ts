@@ -89,9 +89,9 @@ export const fighting = topic({
     yield this.battle.stage.clip(this, 'attack_gj');
   },
 
-  /** Goes back to its place. A shell that took a blow breaks there. */
-  *backPos(blocked: number): Steps {
-    yield this.battle.stage.clip(this, 'attack_hl');
+  /** Goes back to its place, if it `hasLunged`. A shell that took a blow breaks there. */
+  *backPos(blocked: number, hasLunged = true): Steps {
+    if (hasLunged) yield this.battle.stage.clip(this, 'attack_hl');
     // In a fight that is played back, the record says when a shell breaks.
     if (!this.isHaveGuoKeBuff() || this.battle.isPlayingBack()) return;
     this.battle.recorder?.breakShell(this);
