@@ -74,7 +74,7 @@ export const schools = topic({
       banner.x = away;
       banner.opacity = 255;
       tween(banner)
-        .delay(0.3)
+        .delay(1)
         .to(0.17, { x: away + inwards * (banner.width + 40) }, 'quadOut')
         .by(1.2, { x: inwards * 10 })
         .to(0.17, { x: away }, 'quadIn')
