@@ -87,7 +87,7 @@ browserTest('a tournament’s week: one player goes from the trial to the reward
   // The player's fights of the preliminary are shown first, and only once.
   await comeAt([page], FRIDAY, 20, 1);
   await player.go(viaButton, 'PeakBattlePlaybackFight');
-  await player.go(['PeakBattlePlaybackFight/top/back'], 'PeakBattleInfo');
+  await player.go(['PeakBattlePlaybackFight/buttons/back'], 'PeakBattleInfo');
   await player.reads('PeakBattleInfo/_pennant', '64强');
 
   // The lobby counts down to the player's match.

@@ -51,8 +51,7 @@ export abstract class GameFighting_Server extends GameFighting {
 
   override onLoad(): void {
     super.onLoad();
-    const buttons = this.gameUINode.need('top');
-    for (const name of ['quickBtn', 'pauseBtn', 'autoBtn']) buttons.need(name).active = false;
+    for (const name of ['quickBtn', 'pauseBtn', 'autoBtn']) this._button(name).active = false;
   }
 
   override fightingStart(clip: string | null): void {

@@ -16,7 +16,11 @@ export const access = topic({
     return this.screen.node.need('tempNode');
   },
   getQucikBtn(): Node {
-    return this.gameUINode.need('top/quickBtn');
+    return this._button('quickBtn');
+  },
+  /** Returns a button of the row below the round's number. */
+  _button(name: string): Node {
+    return this.gameUINode.need(`top/buttons/${name}`);
   },
   getPlantNode(unit: Plant): Node {
     return UnitView.of(unit).node;

@@ -14,13 +14,14 @@ import { infoBox } from '#src/battle/prepare/infoBox';
 import { battleField } from '#src/battle/screen/BattleScreen';
 import { recorder } from '#src/battle/screen/Recorder';
 import { PlantCategories } from '#src/enums/team';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { backButton, blueButton, symbolButton } from '#src/ui/kit/buttons';
 import { schoolBadge } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { clips, endless, move } from '#src/ui/kit/clips';
-import { boxes, color } from '#src/ui/kit/look';
+import { type ButtonTone, boxes, buttonStyles, color } from '#src/ui/kit/look';
 import { FightScreen } from './FightScreen';
 import type { GameFighting } from './GameFighting';
 import { beginNode, resultNode } from './resultView';
@@ -72,8 +73,14 @@ const quickTip = box('quickTipNode', { ...boxes.toast, radius: 16 }, { size: [16
     extra: [endless(1, move('', 'scale', [0, 1, 'sineInOut'], [0.5, 1.08, 'sineInOut'], [1, 1]))],
   }),
 ]);
-const speed = blueButton('quickBtn', 'X1', { size: BUTTON, font: 26, at: [0, -26] });
+const speed = blueButton('quickBtn', 'X1', { size: BUTTON, font: 26 });
 const quickButton: NodeSpec = { ...speed, children: [...speed.children!, quickTip] };
+
+/** Pauses the fight, or lets it go on. It is grey while that is the case already. */
+const tempoButton = (name: string, symbol: string, tone: ButtonTone): NodeSpec => {
+  const styles = [buttonStyles[tone], buttonStyles.gray].map((style) => ({ ...style, radius: 16 }));
+  return symbolButton(name, `${SYMBOL}${symbol}`, tone, { size: BUTTON, extra: [use(BoxSwitch, { styles })] });
+};
 
 /** Shares the film of the fight; stands beside the result. */
 const shareButton = symbolButton('share', `${SYMBOL}share`, 'blue', { size: [72, 72], at: [356, 151] });
@@ -146,14 +153,13 @@ export function fightView<P extends GameFighting>(
       head('right'),
       group('top', { size: [300, 130], at: [0, 285], extra: [atEdge({ top: 10 })] }, [
         text('roundNum', '', { font: 38, outlined: true, at: [0, 34] }),
-        call(backButton({ size: BUTTON, at: [-88, -26] }, 'back'), 'onBtnBack'),
-        call(quickButton, 'gameQucikClick'),
-        call(symbolButton('pauseBtn', `${SYMBOL}pause`, 'yellow', { size: BUTTON, at: [88, -26] }), 'gamePauseClick'),
-        call(
-          symbolButton('autoBtn', `${SYMBOL}play`, 'green', { size: BUTTON, at: [88, -26], active: false }),
-          'gameAutoClick',
-        ),
-        ...buttons,
+        group('buttons', { size: [500, 50], at: [0, -26], extra: [use(Layout, { align: 'center', spacingX: 14 })] }, [
+          call(backButton({ size: BUTTON }, 'back'), 'onBtnBack'),
+          call(quickButton, 'gameQucikClick'),
+          call(tempoButton('pauseBtn', 'pause', 'yellow'), 'gamePauseClick'),
+          call(tempoButton('autoBtn', 'play', 'green'), 'gameAutoClick'),
+          ...buttons,
+        ]),
       ]),
       recorder({ at: [582, 220], extra: [atEdge({ right: 30 })] }),
     ]),

@@ -9,6 +9,7 @@ import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 import { SPEED_STEP } from './waiting';
@@ -92,9 +93,11 @@ export const tempo = topic(['isGamePause', 'quickNum', 'tempQuickNum'], {
     const knowsGame = gg.userMgr.hasGuide(GUIDETYPE.NEWUSER);
     const mode = gg.gameMgr.getGameMode();
     const mayPause = knowsGame && mode !== GAMEMODE.worldBoss;
-    const buttons = this.gameUINode.need('top');
-    buttons.need('pauseBtn').active = mayPause && !this.isGamePause;
-    buttons.need('autoBtn').active = mayPause && this.isGamePause;
-    buttons.need('back').active = knowsGame && mode !== GAMEMODE.tower;
+    for (const [name, isDone] of Object.entries({ pauseBtn: this.isGamePause, autoBtn: !this.isGamePause })) {
+      const button = this._button(name);
+      button.active = mayPause;
+      button.needComponent(BoxSwitch).index = Number(isDone);
+    }
+    this._button('back').active = knowsGame && mode !== GAMEMODE.tower;
   },
 });

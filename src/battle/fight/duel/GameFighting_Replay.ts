@@ -43,12 +43,6 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   }
   protected override readonly isViewerLeft: boolean = true;
 
-  override onLoad(): void {
-    super.onLoad();
-    // The back button stands in the middle, as it is the only button there.
-    this.gameUINode.need('top/back').x = 0;
-  }
-
   override nameOf(name?: string | null): string {
     return headName(name, NAME_LENGTH);
   }
@@ -104,13 +98,13 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   }
 
   override fightingStart(clip: string | null): void {
-    this.gameUINode.need('top/back').active = false;
+    this._button('back').active = false;
     super.fightingStart(clip);
   }
   /** Both rows stand: now the player can leave. */
   override lunchFightSkill(): void {
     super.lunchFightSkill();
-    this.gameUINode.need('top/back').active = true;
+    this._button('back').active = true;
   }
 
   /** The dice are rolled for the two players, not for those who watch. */
@@ -122,7 +116,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   }
   override emitGameOverEvent(): void {
     // A fight that was cut off early may not have come to where the player can leave.
-    this.gameUINode.need('top/back').active = true;
+    this._button('back').active = true;
     this.scheduleOnce(() => this.over(), this.rest, { ignoreSpeed: true });
   }
 

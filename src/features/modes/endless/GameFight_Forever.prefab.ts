@@ -29,7 +29,7 @@ const treasure: NodeSpec = group(
 );
 
 const pass = calling(
-  blueButton('passBtn', '跳过', { size: [92, 50], font: 24, at: [186, -26], active: false }),
+  blueButton('passBtn', '跳过', { size: [92, 50], font: 24, active: false }),
   GameFighting_Forever,
   '_onClickPass',
 );

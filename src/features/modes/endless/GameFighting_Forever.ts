@@ -119,13 +119,12 @@ export class GameFighting_Forever extends GameFighting_Level {
   }
 
   private _showButtons(areShown: boolean): void {
-    const buttons = this.gameUINode.need('top');
     // On the last floor there is nothing left to skip.
     const next = this.getCurrntPveEndLessRoundNum() + 1;
     const hasNext = gg.gameMgr.getPveEndlessRobotList()?.some(({ roundsIndex }) => roundsIndex === next) ?? false;
-    buttons.need('passBtn').active = areShown && hasNext && !PVE_ForeverMgr.Inst.fightServerData;
+    this._button('passBtn').active = areShown && hasNext && !PVE_ForeverMgr.Inst.fightServerData;
     if (areShown) this.refreshTopBtn();
-    else buttons.need('pauseBtn').active = false;
+    else for (const name of ['pauseBtn', 'autoBtn']) this._button(name).active = false;
     this.getQucikBtn().active = areShown;
   }
 
@@ -206,7 +205,7 @@ export class GameFighting_Forever extends GameFighting_Level {
   _onClickPass(): void {
     if (this.isGameOver) return;
     gg.audioMgr?.playEffect(SoundConfig.btn);
-    const pass = this.gameUINode.need('top/passBtn');
+    const pass = this._button('passBtn');
     this.askMeanwhile('本局结束时将跳至最后一场比赛，是否跳过？', () =>
       PVE_ForeverMgr.Inst.requestPVE_Forever_Pass(() => {
         if (!this.isValid) return;
@@ -221,7 +220,7 @@ export class GameFighting_Forever extends GameFighting_Level {
       if (!this.isValid) return;
       if (state === SkipState.underWay) this.scheduleOnce(() => this._poll(), POLL_SECONDS);
       else if (state === SkipState.none && !this._skipped) this._showButtons(true);
-      else this.gameUINode.need('top/passBtn').active = false;
+      else this._button('passBtn').active = false;
     });
   }
 

@@ -37,7 +37,10 @@ test('a replay shows round after round, says when it is over, and shows the way 
   await vi.dynamicImportSettled();
   await run(30);
   expect([asked, toasts.at(-1)]).toEqual([[2], '比赛回放结束']);
-  expect([node.descendant('top')!.need('back').activeInTree, node.descendant('result')!.active]).toEqual([true, false]);
+  expect([node.descendant('buttons')!.need('back').activeInTree, node.descendant('result')!.active]).toEqual([
+    true,
+    false,
+  ]);
   gg.panelRouter.hide({ panel: PanelConfigs.PlaybackFight_1v1Battle });
   expect(gg.audioMgr.cururl).toBe('main/BJBGMMAIN');
 });

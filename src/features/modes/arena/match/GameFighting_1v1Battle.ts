@@ -21,7 +21,7 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
   override onLoad(): void {
     super.onLoad();
     // Players can't leave a fight before its end.
-    this.gameUINode.need('top/back').active = false;
+    this._button('back').active = false;
   }
 
   override showCommonWoterAni(isOpen: boolean, done?: () => void): void {

@@ -10,7 +10,7 @@ export class GameFighting_PeakFinals extends GameFighting_Duel {
   /** Players can't leave their own fight. */
   override onLoad(): void {
     super.onLoad();
-    this.gameUINode.need('top/back').active = false;
+    this._button('back').active = false;
   }
 
   /** All that leads up to the fight is as fast as the fight itself. */
