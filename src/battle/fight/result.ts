@@ -62,17 +62,15 @@ export const result = topic({
     });
   },
 
-  /** The lives that the round has cost float away. */
+  /** The lives that the round has cost rise slowly. */
   _showLives(lives: number): void {
     const toast = this.node.need('toast');
     toast.active = lives > 0;
     if (lives <= 0) return;
     setText(toast.need('num'), `-${lives}`);
-    toast.y = -230;
-    toast.opacity = 255;
+    toast.y = -260;
     tween(toast)
-      .by(1.6, { y: 50 }, 'quadOut')
-      .by(0.4, { y: 20, opacity: -255 })
+      .by(2, { y: 100 })
       .call(() => {
         toast.active = false;
       })
