@@ -75,7 +75,7 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
     skill: skills.replaceAll('|', '\n'),
     talent: talent && {
       name: `【天赋】${talent.talentName}${isUnlocked ? '' : '（未解锁）'}`,
-      text: told(tool.plantTalentShow(cardId, star), [], ink),
+      text: `<b>${told(tool.plantTalentShow(cardId, star), [], ink)}</b>`,
       ink,
     },
   };
