@@ -1,5 +1,5 @@
 import { Component, type Node, type NodeSpec, stopTweens, tween, use } from '#engine';
-import { box, group } from '#src/ui/kit/basic';
+import { box, group, icon } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 
@@ -53,7 +53,7 @@ export class DicePair extends Component {
     for (const [i, die] of this.node.children.entries()) drawFace(die, numbers[i]!);
   }
 
-  /** Takes the dice away and shows the sign of the player who begins. Returns how many seconds that takes. */
+  /** Takes the dice away and points with a hand at the player who begins. Returns how many seconds that takes. */
   pointAt(first: 0 | 1): number {
     for (const [i, die] of this.node.children.entries()) {
       tween(die.need('_face')).to(GONE, { scale: 0 }).start();
@@ -91,7 +91,10 @@ const die = (name: string, x: number): NodeSpec =>
         ),
       ),
     ),
-    badge('first', '先手', { color: color.green, font: 42, active: false }),
+    group('first', { active: false }, [
+      badge('word', '先手', { color: color.green, font: 42 }),
+      icon('hand', 'resFirstLoadHalvex/textures/guide/finger', { size: [90, 90], at: [0, -76], angle: 180 }),
+    ]),
   ]);
 
 /** The player with the higher number begins. */
