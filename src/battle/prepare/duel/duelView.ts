@@ -26,12 +26,12 @@ const head = (
       headIcon('head', { side: 56, at: [-70, 0] }),
       text('name', '', { font: 18, color: color.white, align: 'left', box: [120, 26], at: [-36, 14] }),
       heartCount
-        ? group('lives', { at: [6, -13] }, [hearts(heartCount, 18)])
+        ? group('lives', { at: [4, -13] }, [hearts(heartCount, 17)])
         : group('lives', { at: [-22, -13] }, [
             icon('heart', 'resComm/textures/symbol/heartFull', { size: [26, 26] }),
             text('label', '', { font: 21, color: color.white, align: 'left', at: [18, 0] }),
           ]),
-      badge('ready', '准备', { at: [72, -14], color: color.green, font: 17, active: false }),
+      badge('ready', '准备', { at: [75, -14], color: color.green, font: 17, active: false }),
       badge('gaveUp', '投降', { at: [-70, 0], color: color.red, font: 22, size: [64, 34], active: false }),
     ],
   );
