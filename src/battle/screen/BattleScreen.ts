@@ -151,7 +151,13 @@ export class BattleScreen extends Component implements Screen {
     }
     stopTweens(node);
     node.setPosition(x, 0);
+    this._layer(unit);
     return view;
+  }
+
+  /** Draws the units of a row over those behind them. */
+  private _layer({ battle, isLeft }: Plant): void {
+    for (const [place, unit] of battle.getAllPlants(isLeft).entries()) if (unit?._node) unit._node.zIndex = -place;
   }
 
   /** Listeners of the event show what there is to know of the unit. */
@@ -236,6 +242,7 @@ export class BattleScreen extends Component implements Screen {
 
   slide(unit: Plant, x: number, seconds: number, height: number): void {
     const { node } = UnitView.of(unit);
+    this._layer(unit);
     tween(node).to(seconds, { x }, 'sineInOut').start();
     if (height === 0) return;
     tween(node)

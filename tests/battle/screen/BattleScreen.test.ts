@@ -197,6 +197,16 @@ test('the screen can leave a battle in the middle, and shows its current state w
   expect(game.errors).toEqual([]);
 });
 
+test('units are drawn over those behind them, also who comes later', () => {
+  const { battle, game, world } = shownFight({ left: ['nut', 'hg'], right: ['hg'] });
+  battle.clock.run(world.unit(0).ZhaoHuan(0, [{ name: 'apple' }]));
+  game.frames(120);
+  const layers = battle.getAlivePlants().map(({ node }) => node.zIndex);
+  expect(layers).toHaveLength(3);
+  expect(layers).toEqual(layers.toSorted((a, b) => b - a));
+  expect(new Set(layers).size).toBe(3);
+});
+
 test('units that have withered or cheered stand normally again when the battle is shown anew', () => {
   const { battle, game, screen } = shownFight();
   const [withered, cheering] = battle.getAlivePlants();
