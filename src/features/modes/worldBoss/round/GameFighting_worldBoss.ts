@@ -56,7 +56,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
   }
 
   override refreshFightRoundUI(): void {
-    setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound()}回合`);
+    setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound()}局`);
   }
 
   /** The player is only named. */
