@@ -28,7 +28,7 @@ export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent'
   /** It stands there from the beginning, while all others drop into their places. */
   override enter(x: number): number {
     const { stage } = this.battle;
-    stage.slide(this, x);
+    stage.slide(this, x, Number.POSITIVE_INFINITY);
     stage.skeleton(this, 'down', 0);
     return 0;
   }

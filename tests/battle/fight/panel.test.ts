@@ -31,8 +31,9 @@ test('units drop in without their numbers, which appear together once all stand'
   panel.fightingStart(null);
   while (!panel.fight) await run(0.1);
   const [boss] = hub.battle.getAlivePlants(false);
-  expect([boss!.node.y, boss!.node.opacity]).toEqual([0, 255]);
-  await run(0.55);
+  await run(0.05);
+  expect([boss!.node.x, boss!.node.y, boss!.node.opacity]).toEqual([113, 0, 255]);
+  await run(0.5);
   expect(seen()).toEqual([0, 0, 0, 0, 0]);
   await run(0.4);
   expect(seen()).toEqual([255, 255, 255, 255, 255]);
