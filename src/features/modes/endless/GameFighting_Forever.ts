@@ -168,7 +168,7 @@ export class GameFighting_Forever extends GameFighting_Level {
 
   private _climb(): void {
     const { tzUtils } = gg;
-    this.gameUINode.need('top/passBtn').active = false;
+    this._button('passBtn').active = false;
     void tzUtils.showBlock();
     this.showCommonWoterAni(false, () => {
       if (this.isValid) this._nextFloor();
