@@ -12,9 +12,11 @@ import {
 
 const { tower_helpAgave, tower_helpPear } = ActionPlant;
 
-/** Whether the killer survives its poison. Helpers in the tower always do. */
+/** Whether the killer survives its poison. Bosses always do, and helpers in the tower. */
 const withstands = (killer: Plant): boolean =>
-  killer.resistsPoison() || (killer.plantType <= tower_helpPear && killer.plantType >= tower_helpAgave);
+  killer.isBoss ||
+  killer.resistsPoison() ||
+  (killer.plantType <= tower_helpPear && killer.plantType >= tower_helpAgave);
 
 /** Takes its killer with it. When it comes back, it has only the uses that were left. */
 export class mushroom extends named(Plant, ['kills']) {

@@ -267,3 +267,10 @@ test('an iron shell lets 4 damage of each hit through, breaks after three hits, 
   world.hurt(1);
   expect(boss.isHaveGuoKeBuff()).toBe(false);
 });
+
+test('a mushroom can’t take an iron boss with it, although poisonous blows can kill that one', () => {
+  const world = stage('yeziboss', ['mushroom', apple(9)], { harm: 4, blows: 3 });
+  world.battle.clock.run(world.unit(0).chuSi(world.boss));
+  world.run();
+  expect(world.boss.isDie).toBe(false);
+});
