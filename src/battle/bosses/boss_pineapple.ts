@@ -30,8 +30,9 @@ export class boss_pineapple extends challenger(['heal']) {
       stage.float(this, 'word', '回血');
       return;
     }
+    for (const target of targets) target.effect('bossPineappleEff');
     yield this.playSkillSkeAni();
     stage.float(this, 'word', '反击');
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossPineappleEff' }));
+    yield this.together(targets, (target) => this.strike(target, harm));
   }
 }
