@@ -21,17 +21,12 @@ export class boss_tanhua extends challenger(normal, {
     return this.isDie ? null : { targets: this.foes() };
   }
 
-  override *perform({ targets, index, summons }: Aim): Steps {
+  override *perform({ index, summons }: Aim): Steps {
     if (summons.length > 0) {
       yield* this.ZhaoHuan(index, summons, { isRevival: true });
       return;
     }
     const { att, hp, attLoss, hpLoss } = this.s;
-    yield this.playFaGuangAni();
-    this.sound('fruit/magic');
-    for (const target of targets) target.effect('bossMoonEff');
-    this.playSkillSkeAni();
-    yield 0.3;
     yield* this.luncherQianChengSkill([att, hp, attLoss, hpLoss]);
     if (this.difficulty === Difficulty.hard) yield* this._luncherSplit();
   }
