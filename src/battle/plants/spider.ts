@@ -31,7 +31,7 @@ export class spider extends named(Plant, ['harmTimes', 'hits']) {
     const [x, frontX] = [target.x, front.x];
     const speed = PULLS[target.place] ?? 1300;
     const side = battle.side(target.isLeft);
-    side.swapInFight(target, front);
+    side.swapInFight(target, front.place);
     side.fixGamebeginpre_Gamebegin_arr(target, front);
     yield Math.max(stage.slide(target, frontX, speed), stage.slide(front, x, speed));
   }

@@ -64,14 +64,13 @@ export abstract class BossPlant extends Plant {
     });
   }
 
-  /** Drags these enemies to the front, in this order, until the fight is over. The others then stand behind them. */
+  /**
+   * Drags these enemies to the front, in this order, until the fight is over. Those who stood there take their places.
+   */
   *arrange(order: readonly Plant[], speed: number): Steps {
     const { battle } = this;
     const side = battle.side(!this.isLeft);
-    for (const [place, unit] of order.entries()) {
-      const there = this.foes()[place];
-      if (there && there !== unit) side.swapInFight(unit, there);
-    }
+    for (const [place, unit] of order.entries()) if (unit.place !== place) side.swapInFight(unit, place);
     yield Math.max(0, ...order.map((unit) => battle.stage.slide(unit, battle.placeOf(unit), speed)));
     yield battle.closeUp(!this.isLeft);
   }

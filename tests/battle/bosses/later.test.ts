@@ -232,18 +232,31 @@ test.each([
   },
 );
 
-test('a spider pulls the last two to the front until the fight is over, and its web makes hits worse', () => {
-  const row = ['apple', 'pear', 'hg', 'nut', 'corn'] as const;
-  const left = row.map((name): UnitSpec => ({ [name]: { baseData: { hp: 50, att: 1 } } }));
-  const world = stage('boss_spider_hard', left, { count: 2, harm: 10, times: 1.5 });
-  world.battle.left.resetGamebeginpre_gamebegin_arr();
-  world.begin(GameBeginPre);
-  expect(names(world, true)).toEqual(['nut', 'corn', 'hg', 'apple', 'pear']);
-  expect(world.battle.left.gamebeginpre_gamebegin_arr.map((unit) => unit?.name)).toEqual(row);
-  expect(world.unit(1).getHp()).toBe(35);
-  world.battle.left.clearTempPlant();
-  expect(names(world, true)).toEqual(row);
-});
+test.each([
+  [
+    ['apple', 'pear', 'hg', 'nut', 'corn'],
+    ['nut', 'corn', 'hg', 'apple', 'pear'],
+  ],
+  // Whoever stands at the place that one of them takes goes to where that one came from.
+  [
+    [null, 'corn', 'apple', 'pear', 'hg'],
+    ['pear', 'hg', 'apple', 'corn'],
+  ],
+] as const)(
+  'a spider pulls the last two of %j to the front until the fight is over, and hits them harder',
+  (row, then) => {
+    const left = row.map((name): UnitSpec => name && { [name]: { baseData: { hp: 50, att: 1 } } });
+    const world = stage('boss_spider_hard', left, { count: 2, harm: 10, times: 1.5 });
+    const { left: side } = world.battle;
+    side.resetGamebeginpre_gamebegin_arr();
+    world.begin(GameBeginPre);
+    expect(names(world, true)).toEqual(then);
+    expect(side.gamebeginpre_gamebegin_arr.map((unit) => unit?.name ?? null)).toEqual(row);
+    expect(world.unit(1).getHp()).toBe(35);
+    side.clearTempPlant();
+    expect(side.buyedPlants.map((unit) => unit?.name ?? null)).toEqual(row);
+  },
+);
 
 test('a pitcher heals after every second clash, and its hardest form grows by each unit that it kills', () => {
   const world = stage('boss_nepenthe_lunatic', [apple(10, 4), apple(900, 1)], { clashes: 2, heal: 5, percent: 50 });

@@ -32,11 +32,10 @@ export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBef
       if (plant) this.battle.PlantEvent({ eventTime: SkillTime.PlantSelfChangePos, plant }, this.isLeft);
   },
 
-  /** Two units change places until the fight is over, but not their turns at its beginning. */
-  swapInFight(a: Plant, b: Plant): void {
-    const row = this.buyedPlants;
-    this._rowBefore ??= [...row];
-    this.changePlantPos(row.indexOf(a), row.indexOf(b));
+  /** A unit changes places with whoever stands at `place` until the fight is over, but keeps its turn at the beginning. */
+  swapInFight(unit: Plant, place: number): void {
+    this._rowBefore ??= [...this.buyedPlants];
+    this.changePlantPos(unit.place, place);
   },
 
   /** Puts each unit at its place in `places`, until the fight is over. */

@@ -28,7 +28,7 @@ export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits'
     if (!front) return;
     const [x, frontX] = [target!.x, front.x];
     const side = this.battle.side(!this.isLeft);
-    side.swapInFight(target!, front);
+    side.swapInFight(target!, front.place);
     side.fixGamebeginpre_Gamebegin_arr(target!, front);
     yield Math.max(stage.slide(target!, frontX, PULL, 160), stage.slide(front, x, PULL));
   }
