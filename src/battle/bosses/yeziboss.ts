@@ -16,6 +16,12 @@ export class yeziboss extends challenger(['harm', 'blows']) {
   override onInitOver(): void {
     this._isHaveGuoKe = !this.battle.isSilent;
   }
+  /** Its shell is seen closing around it when it has come. */
+  override enter(x: number, delay: number): number {
+    const seconds = super.enter(x, delay);
+    this.battle.clock.after(seconds, () => this.showOwnStates());
+    return seconds;
+  }
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (skillTime !== SkillTime.SelfHunt || this.isDie) return null;
