@@ -10,6 +10,11 @@ export class boss_guazi extends challenger(['hurts'], { hard: ['seeds'] }) {
   override size = 1.8;
   _hurtCount = 0;
 
+  /** When a seed brings it back, its shell is simply there. */
+  override showOwnStates(): number {
+    return 0;
+  }
+
   override plan({ skillTime }: SkillCall): Plan | null {
     if (this.isDie) return null;
     const isNormal = this.difficulty === Difficulty.normal;
