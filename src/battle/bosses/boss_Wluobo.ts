@@ -77,6 +77,5 @@ export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent'
     const splash = { time: 1, attOff: [percent], attNum: behind, maxAtt: -1 };
     this.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Temp);
     stage.float(this, 'word', '溅射');
-    yield stage.bounce(this);
   }
 }

@@ -49,9 +49,12 @@ export class boss_nepenthe extends challenger(['clashes', 'heal'], { hard: ['cla
       yield this.gain(hp, att);
       return;
     }
-    yield this.gain(hp, 0);
+    const seconds = this.gain(hp, 0);
     const [, ...foes] = targets;
-    if (foes.length === 0) return;
+    if (foes.length === 0) {
+      yield seconds;
+      return;
+    }
     this.playSkillSkeAni(this.isLeft ? 'skill2' : 'skill');
     yield 0.4;
     this.sound('fruit/nepenthe');

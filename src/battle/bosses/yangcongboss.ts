@@ -14,6 +14,6 @@ export class yangcongboss extends challenger(['att'], { hard: ['att', 'hp'] }) {
     this.playSkillSkeAni();
     yield 0.8;
     this.sound('fruit/gain');
-    yield this.gain(hp, att, 'tempData', 'bossOnionEff');
+    this.gain(hp, att, 'tempData', 'bossOnionEff');
   }
 }
