@@ -82,7 +82,6 @@ export type EffectPiece =
   | 'lemon'
   | 'melon'
   | 'meteor'
-  | 'moon'
   | 'mushroom'
   | 'needle'
   | 'note'
@@ -329,7 +328,6 @@ const effects = {
 
   // Bosses
   bossBahEff: row(1, 'skull', 'rose', 'red'),
-  bossBoltEff: row(0.6, 'bolt', 'star', 'blue'),
   bossGearEff: row(0.5, 'burst', 'wheel', 'white'),
   bossIceFireEff: row(1.58, 'flames', 'snow', 'blue'),
   bossNeedleEff: row(0.5, 'burst', 'shard', 'cai'),
@@ -339,12 +337,10 @@ const effects = {
   bossShadowEff: row(0.7, 'tornado', 'leaf', 'cai'),
   bossStompEff: row(0.6, 'wave', 'shard', 'shell'),
   bossWitherEff: row(0.8, 'wilt', 'dry', 'shell'),
-  bossBladeEff: row(0.6, 'fall', 'knife', 'red'),
   bossClawEff: row(0.58, 'claw', 'spark', 'red'),
   bossFireworkEff: row(0.7, 'boom', 'spark', 'red'),
   bossGuaziEff: row(0.6, 'boom', 'seed', 'shell'),
   bossJawEff: row(0.6, 'bite', 'leaf', 'cai'),
-  bossMoonEff: row(0.8, 'fall', 'moon', 'blue'),
   bossPeanutEff: row(0.6, 'boom', 'nut', 'shell'),
   bossSeedlingEff: row(0.6, 'gain', 'leaf', 'ghost'),
   fireBall: row(0.6, 'boom', 'meteor', 'red'),
@@ -352,7 +348,6 @@ const effects = {
   bosslight: row(1, 'aura', 'spark', 'ghost'),
   freezeboss: row(0.6, 'ice', 'snow', 'blue'),
   halo_qiancheng: row(1, 'aura', 'arrow', 'red'),
-  bloodattEff: row(0.6, 'burst', 'blood', 'red'),
   bloodedEff: row(0.6, 'burst', 'blood', 'red'),
   bloodhpEff: row(0.6, 'heal', 'blood', 'red'),
   bossbwhEff: row(0.5, 'bite', 'blood', 'red'),
@@ -370,7 +365,6 @@ const effects = {
   bossTotemLightingEff: row(0.6, 'bolt', 'spark', 'blue'),
   bossTotemLightingEff1: row(0.4, 'bolt', 'spark', 'blue'),
   bossTotemLightingEff2: row(0.4, 'bolt', 'spark', 'blue'),
-  bossTotemWindEff: row(0.6, 'tornado', 'leaf', 'white'),
   bossYTEff: row(2, 'show', 'star'),
   burnfruitsEff1: row(1, 'flames', 'flame', 'red'),
   burnfruitsEff2: row(1, 'wave', 'puff', 'red'),
