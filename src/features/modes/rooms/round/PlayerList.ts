@@ -28,7 +28,7 @@ const results: Readonly<Record<SeatResult, string>> = {
 
 const isFighting = ({ currentState }: PVPData): boolean => currentState === SeatState.fighting;
 
-/** The six players of a room: most lives first, who meets whom, and what the last fight has cost them. */
+/** The six players of a room: most lives first, whom the player meets, and what the last fights have cost. */
 export class PlayerList extends Component {
   static override readonly className: string = 'PlayerList';
 
@@ -51,7 +51,8 @@ export class PlayerList extends Component {
     const { myPVPData: own, pvpDataList } = PVPMgr.Inst;
     if (!own) return;
     const players = [own, ...pvpDataList];
-    const pairs = this._pairs(players);
+    // When the room has ended nobody is in it any more, but not all have fallen.
+    const isOpen = players.some(({ currentState }) => currentState !== SeatState.out);
     const isNewRound = tells && own.currentRoundId !== this._round;
     for (const [i, player] of players.entries()) {
       const head = this._headOf(player, i);
@@ -67,7 +68,7 @@ export class PlayerList extends Component {
         if (isNewRound && hasFought && isNews) this._due.add(player.openID);
         this._tell(head, player);
       }
-      this._drawHead(head, player, own, pairs);
+      this._drawHead(head, player, own, isOpen);
     }
     if (tells || this._round === 0) this._round = own.currentRoundId;
     if (tells && this._telling.size === 0) this._arrange(players);
@@ -107,23 +108,12 @@ export class PlayerList extends Component {
     return head;
   }
 
-  /** Returns the pairs of players who meet; both of a pair get the same colour. */
-  private _pairs(players: readonly PVPData[]): readonly (readonly string[])[] {
-    const pairs: string[][] = [];
-    for (const { currentState, nextRoundUserId, openID } of players)
-      if (currentState !== SeatState.out && !pairs.some((pair) => pair.includes(openID)))
-        pairs.push([openID, nextRoundUserId]);
-    return pairs;
-  }
-
-  private _drawHead(head: Node, player: PVPData, own: PVPData, pairs: readonly (readonly string[])[]): void {
-    // When the room has ended nobody is in it any more, but not all have fallen.
-    const hasLeft = this._livesOf(player) === 0 || (player.currentState === SeatState.out && pairs.length > 0);
+  private _drawHead(head: Node, player: PVPData, own: PVPData, isOpen: boolean): void {
+    const hasLeft = this._livesOf(player) === 0 || (player.currentState === SeatState.out && isOpen);
     // The result comes first, and then what becomes of the player.
     const isTelling = this._telling.has(player.openID);
     const isOut = hasLeft && !isTelling;
-    const pair = pairs.findIndex(([one, other]) => one === player.openID || other === player.openID);
-    head.need('ring').getComponent(BoxSwitch)!.index = isOut ? 0 : Math.max(1, 1 + pair);
+    head.need('ring').getComponent(BoxSwitch)!.index = isOut ? 0 : player === own ? 1 : 2;
     head.need('own').active = player === own;
     showPass(head.need('pass'), player.gamePassPayState);
     head.need('foe').active = !isOut && player.openID === own.nextRoundUserId;

@@ -15,8 +15,8 @@ const ring = (edge: number): BoxStyle => ({
   radius: RING / 2,
   edge: { color: edge, width: 6 },
 });
-/** Grey for players who are out, then one colour for each pair that meets. */
-const rings = [0x8a8f99, 0xf0a51c, 0x2f93de, 0xa667e0].map(ring);
+/** Grey for players who are out, gold for the player, blue for the others. */
+const rings = [0x8a8f99, 0xf0a51c, 0x2f93de].map(ring);
 
 const head = (i: number): NodeSpec =>
   group(
