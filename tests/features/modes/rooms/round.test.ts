@@ -456,6 +456,22 @@ test('after a fight the player sees how it ended for both, and how the fights en
   expect(newsOf(node)).toEqual(['胜']);
 });
 
+test('a player who has fallen reads the result of the fight before that of the room', async () => {
+  const { node, panel, room, run } = await inRoom();
+  await run(4);
+  const ended = vi.spyOn(room, 'showGameOverWindow').mockResolvedValue();
+  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
+    const own = { currentRoundId: 2, currentState: SeatState.out, remainHp: 0 };
+    Object.assign(room.myPVPData!, own, { lastRoundBattleResult: SeatResult.lost });
+    room.isGameOver = true;
+  });
+  panel.onBtStart();
+  await run(1.5);
+  expect([newsOf(node), ended.mock.calls.length]).toEqual([['败 -28'], 0]);
+  await run(2);
+  expect([newsOf(node), ended.mock.calls.length]).toEqual([[], 1]);
+});
+
 test('the curtain opens on the goods of the new round', async () => {
   const { panel, room, run } = await inRoom();
   await run(4);

@@ -146,10 +146,16 @@ export class GamePlay_pvp extends GamePlay_Talent {
   /** Goes on with what the room is at: the result, a fight, or a preparation. */
   private _goOn(): void {
     const { isGameOver, myPVPData } = this._mgr;
-    if (isGameOver) void this._mgr.showGameOverWindow();
+    if (isGameOver) this._endRoom();
     else if (myPVPData?.currentState === SeatState.fighting) void this._toFight(false);
     else this._openRound();
     this._tick();
+  }
+
+  /** Shows the result of the room, once the player has read that of the last fight. */
+  private _endRoom(): void {
+    this.playList.draw();
+    this.playList.whenTold(() => void this._mgr.showGameOverWindow());
   }
 
   private _openRound(): void {
@@ -247,9 +253,12 @@ export class GamePlay_pvp extends GamePlay_Talent {
       this._endPreparation();
       return;
     }
+    if (this._mgr.isGameOver && !isGameOver) {
+      this._endRoom();
+      return;
+    }
     this.playList.draw();
     this._callPair();
-    if (this._mgr.isGameOver && !isGameOver) void this._mgr.showGameOverWindow();
   }
 
   /** Ends the preparation. The fight waits for skills that are still running. */

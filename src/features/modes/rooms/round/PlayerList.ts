@@ -40,7 +40,8 @@ export class PlayerList extends Component {
   private _round = 0;
   /** The last round in which the player was shown the next opponent. */
   private _called = 0;
-  private _isCallDue = false;
+  /** What follows the results that can be read just now. */
+  private _next: (() => void) | null = null;
   /** Players whose last fight still has to be told: some may still be watching it. */
   private readonly _due = new Set<string>();
   /** Players over whose heads a result can be read just now. */
@@ -85,8 +86,15 @@ export class PlayerList extends Component {
       const x = this._placeOf(player, players);
       if (head.x !== x) tween(head).to(SLIDE, { x }, 'quadInOut').start();
     }
-    if (this._isCallDue) this.scheduleOnce(this.callPair, SLIDE);
-    this._isCallDue = false;
+    const next = this._next;
+    this._next = null;
+    if (next) this.scheduleOnce(next, SLIDE);
+  }
+
+  /** Calls `next` once the results were read and the players stand in their places: at once when there are none. */
+  whenTold(next: () => void): void {
+    if (this._telling.size > 0) this._next = next;
+    else next();
   }
 
   /** Returns a player's lives. Talents may change the player's own before the room knows. */
@@ -178,8 +186,8 @@ export class PlayerList extends Component {
       news.active = false;
     }
     this._telling.clear();
-    this._isCallDue = false;
-    this.unschedule(this.callPair);
+    this._next = null;
+    this.unscheduleAll();
   }
 
   /** The players appear one after the other. */
@@ -195,12 +203,11 @@ export class PlayerList extends Component {
 
   /** Lets the player and the next opponent hop, once a round and after the results. */
   callPair(): void {
+    this.whenTold(() => this._callPair());
+  }
+  private _callPair(): void {
     const { battlePVPData, myPVPData } = PVPMgr.Inst;
     if (!myPVPData || myPVPData.currentRoundId === this._called) return;
-    if (this._telling.size > 0) {
-      this._isCallDue = true;
-      return;
-    }
     this._called = myPVPData.currentRoundId;
     for (const player of [myPVPData, battlePVPData]) {
       const head = player && this._heads.get(player.openID);
