@@ -115,11 +115,12 @@ export const entry = topic(['gameFightCom'], {
   },
 
   /** Lets an airship pass behind the board. */
-  flyAirship(): void {
+  flyAirship(gone?: () => void): void {
     const ship = this.mainNode.need('airship');
     ship.active = true;
     ship.needComponent(ClipPlayer).play('', {}, () => {
       ship.active = false;
+      gone?.();
     });
   },
 

@@ -116,8 +116,9 @@ test("a round that doesn't tell the rival's row leaves it as it was", () => {
 test('a round of a match: a talent, both ready, the fight, and the shop of the next round', async () => {
   const { become, count, curtains, isOpen, match, panel, panelOf, round, run, tap } = await inMatch();
   expect(gg.gameMgr.getJBNum()).toBe(10);
-  expect(isOpen(PanelConfigs.battleChooseTalent)).toBe(true);
-  await run(1.5);
+  // The airship still passes.
+  expect(isOpen(PanelConfigs.battleChooseTalent)).toBe(false);
+  await run(2.5);
   const popup = panelOf(PanelConfigs.battleChooseTalent);
   expect(popup.descendant('_time')!.getComponent(Label)!.text).toMatch(/^备战倒计时:29\d$/);
   tap(popup.descendant('_btTalent#1')!);
@@ -309,7 +310,8 @@ test.each([
   ],
 ])('a preparation that %s begins just once', async (_what, hasBegun, save) => {
   const begin = vi.spyOn(GameMgr.prototype, 'beginPreparation');
-  const { isOpen } = await inMatch({ first: { hasBegun }, save });
+  const { isOpen, run } = await inMatch({ first: { hasBegun }, save });
+  await run(2.5);
   expect([begin.mock.calls.length, isOpen(PanelConfigs.battleChooseTalent)]).toEqual([hasBegun ? 0 : 1, true]);
 });
 

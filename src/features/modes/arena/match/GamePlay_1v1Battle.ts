@@ -47,6 +47,8 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   private _signSeen: Promise<void> | null = null;
   /** Resolves when the panel knows whether the rival gave up while it was loading. */
   private _rivalKnown = Promise.resolve();
+  /** Resolves once the airship has passed, with which the match opens. */
+  private _shipGone = Promise.resolve();
   private readonly _mgr = Battle1v1Mgr.Inst;
   protected override readonly duel = this._mgr;
   protected override readonly hasFrames = true;
@@ -69,6 +71,9 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     gg.eventManager.on('Game1v1Battle_GiveUp', this._onGivenUp, this);
   }
 
+  override flyAirship(): void {
+    this._shipGone = new Promise((gone) => super.flyAirship(gone));
+  }
   override onFristEnterShow(): void {
     const asked = this._mgr.hasRivalLeft().then((hasLeft) => {
       if (hasLeft && this.isValid) this._onGivenUp(true);
@@ -149,16 +154,22 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     if (!save || (save.round < now && isTalentOver(save, now))) {
       if (offers.length === 0) return;
       this.talent.empty();
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
-        offers,
-        talentLv,
-        seconds: gg.gameMgr.getRoundConfig(now).WaitTime,
-        left: this._secondsLeft,
-        taken: (offer) => this._take(offer),
-      });
+      void this._shipGone.then(() => this._offerTalents(offers, talentLv));
     }
     // The talent was picked, but the page was closed before it worked.
     else if (!isNew && save.round === now) this._work();
+  }
+
+  private _offerTalents(offers: readonly OfferedTalent[], talentLv: number): void {
+    // The fight may have begun meanwhile.
+    if (!this.isValid || this._isClickStart) return;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
+      offers,
+      talentLv,
+      seconds: gg.gameMgr.getRoundConfig(gg.gameMgr.getRound()).WaitTime,
+      left: this._secondsLeft,
+      taken: (offer) => this._take(offer),
+    });
   }
 
   private _take({ id, lv }: OfferedTalent): void {
