@@ -12,7 +12,7 @@ import { textSize } from '#src/ui/kit/look';
 import { writeTalent } from '../talentInfo';
 
 const HOLD = 0.5;
-const FULL = 2;
+const FULL = 2.4;
 const USED_UP = 0xaeaeae;
 
 /** Makes the first number green: how far a count such as "2/5" has come, or how much sunshine the next round brings. */
