@@ -42,10 +42,9 @@ export abstract class GamePlay_BossRun extends GamePlay {
     setText(this.mainNode.need('top/roundNum'), `回合数:${round}/${this.roundCount}`);
     this.refreshMainTop();
   }
-  override refreshMainTop(change = 0): void {
+  override refreshMainTop(): void {
     setText(this.mainNode.need('topYg'), gg.gameMgr.getJBNum());
     this.initUnLockTip();
-    this.playSubYgIconAni(change);
   }
 
   override showReusltPanel(): void {
