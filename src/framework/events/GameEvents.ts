@@ -128,8 +128,8 @@ export interface GameEvents extends SpareEvents {
 
   // Matches of two
 
-  /** The match has moved on: listeners ask for its state. */
-  DuelMoved: [];
+  /** The match has moved on: listeners ask for its state. `isFight`: the server has told that a fight begins. */
+  DuelMoved: [isFight?: boolean];
   /** One of the two players is ready, or isn't any more. */
   DuelReady: [];
 

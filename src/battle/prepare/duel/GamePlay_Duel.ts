@@ -327,8 +327,9 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   // News
 
-  private _onMoved(): void {
-    if (this._at.step === Step.closes) gg.tzUtils.showToast('同步阵容超时');
+  private _onMoved(isFight = false): void {
+    // It begins without what the row was still doing.
+    if (isFight && this._at.step === Step.closes) gg.tzUtils.showToast('同步阵容超时');
     void this.follow();
   }
 

@@ -416,6 +416,15 @@ test('a rival steals sunshine once, also from a player who comes back in the sam
   expect(gg.gameMgr.getJBNum()).toBe(6);
 });
 
+test('only a fight that begins tells the player that the row was late, not a rival who gives up', async () => {
+  const { panel, toasts } = await inMatch();
+  panel.markStart(true);
+  gg.eventManager.emit('DuelMoved');
+  expect(toasts).not.toContain('同步阵容超时');
+  gg.eventManager.emit('DuelMoved', true);
+  expect(toasts).toContain('同步阵容超时');
+});
+
 test('a player who returns during a fight sees its end, and isn’t told that the row was late', async () => {
   const { count, run, toasts } = await inMatch({ fought: fight() });
   await run(12);

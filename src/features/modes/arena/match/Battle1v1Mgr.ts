@@ -66,7 +66,7 @@ export class Battle1v1Mgr implements Duel {
   init(): void {
     const { eventManager } = gg;
     const moved = ({ errorCode }: { errorCode: number }): void => {
-      if (errorCode === 0) eventManager.emit('DuelMoved');
+      if (errorCode === 0) eventManager.emit('DuelMoved', true);
     };
     eventManager.on('ProtoSoloArenaSyncSoloArenaPrepareS2C', this._onReady, this);
     eventManager.on('ProtoSoloArenaNoticeSoloArenaJoinBattleS2C', moved, this);
