@@ -433,6 +433,16 @@ test('a player who returns during a fight sees its end, and isn’t told that th
   expect(toasts).not.toContain('同步阵容超时');
 });
 
+test('after a fight, talents are offered at once to a player who came back during it', async () => {
+  const { become, isOpen, round, run } = await inMatch({ fought: fight() });
+  await run(12);
+  become(prepare);
+  round({ round: 2 });
+  gg.eventManager.emit('DuelMoved');
+  await run(2);
+  expect(isOpen(PanelConfigs.battleChooseTalent)).toBe(true);
+});
+
 test('rounds that a returning player has missed count as drawn', async () => {
   const { drawn, won } = RoundResult;
   const { run } = await inMatch({ first: { round: 3 }, fought: { ...fight({ battle_result: 1 }), round: 3 } });

@@ -74,6 +74,11 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   override flyAirship(): void {
     this._shipGone = new Promise((gone) => super.flyAirship(gone));
   }
+  override enterGame(): void {
+    // The fight holds it up, and later rounds don't wait for it.
+    this._shipGone = Promise.resolve();
+    super.enterGame();
+  }
   override onFristEnterShow(): void {
     const asked = this._mgr.hasRivalLeft().then((hasLeft) => {
       if (hasLeft && this.isValid) this._onGivenUp(true);
@@ -154,19 +159,19 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     if (!save || (save.round < now && isTalentOver(save, now))) {
       if (offers.length === 0) return;
       this.talent.empty();
-      void this._shipGone.then(() => this._offerTalents(offers, talentLv));
+      void this._shipGone.then(() => this._offerTalents(now, offers, talentLv));
     }
     // The talent was picked, but the page was closed before it worked.
     else if (!isNew && save.round === now) this._work();
   }
 
-  private _offerTalents(offers: readonly OfferedTalent[], talentLv: number): void {
-    // The fight may have begun meanwhile.
-    if (!this.isValid || this._isClickStart) return;
+  private _offerTalents(round: number, offers: readonly OfferedTalent[], talentLv: number): void {
+    // The fight may have begun meanwhile, or be over.
+    if (!this.isValid || this._isClickStart || gg.gameMgr.getRound() !== round) return;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
       offers,
       talentLv,
-      seconds: gg.gameMgr.getRoundConfig(gg.gameMgr.getRound()).WaitTime,
+      seconds: gg.gameMgr.getRoundConfig(round).WaitTime,
       left: this._secondsLeft,
       taken: (offer) => this._take(offer),
     });
