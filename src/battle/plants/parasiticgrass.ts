@@ -4,6 +4,9 @@ import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Step
 const WITH_SHELL = 2;
 const WITH_LASTING_SHELL = 3;
 
+/** Seconds between its slipping into its host and the host's shell. */
+const SPROUTING = 0.5;
+
 /**
  * Joins the unit ahead of it, or the one that it is dropped on, with all its strength. Each new grass strengthens those
  * that the shop offers. Its talent lets it come back, also where its host dies.
@@ -58,11 +61,11 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
   }
 
   /** The new shell takes the place of any other, also of one that would last. */
-  private _cover(unit: Plant): number {
+  private _cover(unit: Plant, isDue = false): number {
     const level = this._talentLv;
     if (level < WITH_SHELL) return 0;
     unit.isHaveGuoKe_forever = level >= WITH_LASTING_SHELL;
-    return unit.addGuoKeBuff({ tells: false });
+    return unit.addGuoKeBuff({ tells: false, isDue });
   }
 
   /** Everything is booked at once, so that host and grass can't be parted during the animation. */
@@ -74,7 +77,7 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     host.setParasiticAdd(hp, att);
     if (this._talentLv > 0 && host.plantType !== plantType)
       battle.createFood({ name: 'link', gtlv: star - 1, isSuperPlant: this.isSuperPlant() }).useFood(host);
-    this._cover(host);
+    const shell = this._cover(host, place >= 0);
     if (place >= 0) {
       battle.left.delBuyedItemData(place);
       battle.world.tell('joined', this, place);
@@ -82,7 +85,7 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     if (place >= 0) yield* this._slipInto(host, hp, att);
     else {
       this.sound('fruit/parasiticgrass1');
-      yield host.gain(hp, att, 'buffData', 'parasiticgrassEff');
+      yield Math.max(shell, host.gain(hp, att, 'buffData', 'parasiticgrassEff'));
     }
     this.destroy();
   }
@@ -100,6 +103,8 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     stage.vanish(this, 0);
     if (!host.isValid) return;
     stage.bounce(host);
-    yield stage.labels(host, hp, att);
+    const told = stage.labels(host, hp, att);
+    yield SPROUTING;
+    yield Math.max(host.showDueGuoKe(), told - SPROUTING);
   }
 }

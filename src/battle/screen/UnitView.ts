@@ -337,9 +337,9 @@ export class UnitView extends Component {
     }
   }
 
-  /** Whether a state is seen only once the unit has stopped glowing. */
+  /** Whether a state is seen only later, for example once the unit has stopped glowing. */
   private _isLate(path: string): boolean {
-    return path === 'ske/shieldEff' && this._skeleton.animation.startsWith('faguang');
+    return path === 'ske/shieldEff' && (this.unit.isShellDue || this._skeleton.animation.startsWith('faguang'));
   }
 
   private _fade(part: Node, isShown: boolean, { comes = 0, goes = 0 }: Fade): void {

@@ -108,6 +108,8 @@ export abstract class UnitState {
   agaveSputtering: AgaveSplash | null = null;
 
   _isHaveGuoKe = false;
+  /** It has its shell already, but that isn't to be seen yet. */
+  isShellDue = false;
   isHaveGuoKe_forever = false;
   _isHaveZhongDu = false;
   _isHaveZhongDuTemp = false;

@@ -28,6 +28,8 @@ export interface Showing {
   /** Whether the change is shown, and whether it raises an event. */
   isSeen?: boolean;
   tells?: boolean;
+  /** The shell is there at once, but nobody sees it before `showDueGuoKe`. */
+  isDue?: boolean;
   /** The shell comes from a match talent, and for one fight only. */
   isLent?: boolean;
 }
@@ -48,13 +50,20 @@ export const status = topic({
   isHaveGuoKeBuff(): boolean {
     return this._isHaveGuoKe;
   },
-  addGuoKeBuff({ isSeen = true, tells = true }: Showing = {}): number {
+  addGuoKeBuff({ isSeen = true, tells = true, isDue = false }: Showing = {}): number {
     if (this._isHaveGuoKe) return 0;
     this._isHaveGuoKe = true;
+    this.isShellDue = isDue;
     this._getGuoKe();
     if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetGuoKe, plant: this }, this.isLeft);
     this.battle.stage.refresh(this);
-    return isSeen ? this._showGuoKe() : 0;
+    return isSeen && !isDue ? this._showGuoKe() : 0;
+  },
+  /** Shows a shell that nobody has seen yet. */
+  showDueGuoKe(): number {
+    if (!this.isShellDue) return 0;
+    this.isShellDue = false;
+    return this.isValid && this._isHaveGuoKe ? this._showGuoKe() : 0;
   },
   /** The unit glows, and then its shell closes around it. */
   _showGuoKe(): number {

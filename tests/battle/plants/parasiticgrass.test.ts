@@ -74,10 +74,15 @@ test('a cross also brings back a parasitic grass that comes back by itself', () 
   expect(world.board()).toBe('parasiticgrass 4/3, parasiticgrass 9/8, nut 4/1');
 });
 
-/** An apple, and a grass of this level that has just joined it. */
-function joined(cultivateLV: number, apple: Omit<UnitRecord, 'name'> = {}): FightWorld {
+/** An apple, and a grass of this level that has just joined it; `before` is called first. */
+function joined(
+  cultivateLV: number,
+  apple: Omit<UnitRecord, 'name'> = {},
+  before?: (world: FightWorld) => void,
+): FightWorld {
   const world = fight({ left: [{ apple }, { parasiticgrass: { cultivateLV, baseData: { hp: 7, att: 5 } } }] });
   const grass = world.prepare().unit(1);
+  before?.(world);
   world.battle.clock.run(
     grass.launchingSkills({ skillTime: SkillTime.SelfBorn, trigger: grass, param: null, repeatIdx: 0 }),
   );
@@ -92,6 +97,23 @@ test('the shell that parasitic grass brings replaces a lasting one, even if it l
     [true, true],
     [true, false],
     [true, true],
+  ]);
+});
+
+test('the host has its shell at once, and shows it half a second after the grass has gone', () => {
+  const seen: [seconds: number, what: string][] = [];
+  joined(16, {}, (world) => {
+    const { clock, stage } = world.battle;
+    const [host, grass] = [world.unit(0), world.unit(1)];
+    const note = (what: string) => seen.push([Number(clock.now.toFixed(2)), what]);
+    vi.spyOn(stage, 'vanish').mockImplementation((unit) => note(unit === grass ? 'gone' : 'wrong'));
+    vi.spyOn(host, 'playFaGuangAni').mockImplementation(() => note('shell') && 0);
+    clock.after(0, () => note(host.isHaveGuoKeBuff() ? 'booked' : 'open'));
+  });
+  expect(seen).toEqual([
+    [0, 'booked'],
+    [0.7, 'gone'],
+    [1.2, 'shell'],
   ]);
 });
 
