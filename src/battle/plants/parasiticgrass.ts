@@ -99,7 +99,7 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     clock.after(0.92, () => {
       if (host.isValid) host.effect('parasiticgrassEff');
     });
-    yield this.playSkillSkeAni('skill', 2);
+    yield this.playSkillSkeAni();
     stage.vanish(this, 0);
     if (!host.isValid) return;
     stage.bounce(host);

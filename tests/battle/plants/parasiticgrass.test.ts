@@ -112,8 +112,8 @@ test('the host has its shell at once, and shows it half a second after the grass
   });
   expect(seen).toEqual([
     [0, 'booked'],
-    [0.7, 'gone'],
-    [1.2, 'shell'],
+    [1.15, 'gone'],
+    [1.65, 'shell'],
   ]);
 });
 
