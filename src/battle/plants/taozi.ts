@@ -20,6 +20,6 @@ export class taozi extends named(Plant, ['att', 'hp', 'uses']) {
 
   override *perform(aim: Aim): Steps {
     this.sound('fruit/taozibajian');
-    yield* this.grow(aim, undefined, this.battle.isAniTimeScale ? 3 : 2);
+    yield* this.grow(aim, this.battle.isAniTimeScale ? 3 : 2);
   }
 }

@@ -72,11 +72,11 @@ export const reaching = topic({
     return this.shoot(targets, (target) => target.gain(hp, att, 'buffData', look), { look, ...shot });
   },
   /** Gives the plan's gain to the unit itself, for the run. */
-  *grow({ hp, att }: Aim, look?: EffectName, speed = 2): Steps {
+  *grow({ hp, att }: Aim, speed = 1): Steps {
     yield this.playSkillSkeAni('skill', speed);
     this.sound('fruit/gain');
     this.onPlantCategoriesAdd({ hp, att }, this, false, [this]);
-    yield this.gain(hp, att, 'buffData', look);
+    yield this.gain(hp, att, 'buffData');
   },
 
   /** Lets something happen to all of the units at the same time. */
