@@ -23,6 +23,6 @@ export class gtg extends named(Plant, ['att', 'hp']) {
   override *perform({ hp, att }: Aim): Steps {
     yield this.playSkillSkeAni();
     this.sound('fruit/gain');
-    yield this.gain(hp, att);
+    yield this.gain(hp, att, 'tempData', null);
   }
 }
