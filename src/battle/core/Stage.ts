@@ -33,7 +33,7 @@ export interface Shot {
   gap?: number;
   /** The picture that flies; without one, the launcher's own shot. */
   look?: EffectName;
-  /** Several pictures, of which the units get one each, in turn. */
+  /** Several pictures: each shot shows one of them, at random. */
   looks?: readonly EffectName[];
   /** How the shot flies: in an arc, or in a straight line. */
   way?: 'fly' | 'line';

@@ -12,7 +12,7 @@ import {
 /** How often a seaweed strikes in a fight if the skill sheet names only the damage. */
 const USUAL_TIMES = 3;
 
-/** What it throws, in turn. */
+/** What it may throw. */
 const THROWN = ['seaweedShotEff1', 'seaweedShotEff2', 'seaweedShotEff3'] as const;
 
 /** Shoots at random enemies when a ghost of its row dies. */

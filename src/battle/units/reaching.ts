@@ -1,5 +1,6 @@
 import type { Origin, Shot } from '#src/battle/core/Stage';
 import type { Steps, Wait } from '#src/battle/core/steps';
+import { randomList } from '#src/framework/data/random';
 import type { EffectName } from './effects';
 import type { Aim } from './Plan';
 import type { Plant } from './Plant';
@@ -17,10 +18,10 @@ export interface Throw extends Shot {
 
 /** Shoots at the units, as a rule one after the other. `land` is called for each one that its shot has reached. */
 export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot: Shot = {}): Wait {
-  const { clock, stage } = from.battle;
+  const { clock, stage, world } = from.battle;
   const { rate = 1, delay = 0.3, gap = 0.2, looks } = shot;
   const fly = function* (unit: Plant, i: number): Steps {
-    const look = looks?.[i % looks.length] ?? shot.look;
+    const look = looks ? randomList(looks, world.random) : shot.look;
     yield stage.shot(from, unit, { ...shot, look, delay: (delay + gap * i) * rate });
     if (unit.isValid) yield* steps(land, unit, i);
   };
