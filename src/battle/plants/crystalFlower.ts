@@ -25,14 +25,15 @@ export class crystalFlower extends named(Plant, ['count', 'percent']) {
     this.sound('fruit/crystalFlower');
     this.playSkillSkeAni();
     yield 0.46;
-    yield this.together(targets, (ghost) => {
+    const { percent } = this.s;
+    yield this.together(targets, function* (ghost) {
+      yield ghost.effect('crystalFlowerEff');
       const { hp, att } = ghost.getPlatData().basicData;
       ghost.setBuffState(BuffType.Temp, {
         foodSkillTime: FoodSkillTime.PlantDie,
         foodState: FoodType.shiZiJia,
-        parameter: [Math.ceil((hp * this.s.percent) / 100), att],
+        parameter: [Math.ceil((hp * percent) / 100), att],
       });
-      return ghost.effect('crystalFlowerEff');
     });
   }
 }
