@@ -13,7 +13,8 @@ export class pear extends named(Plant, ['percent']) {
   }
 
   override *perform({ each, targets }: Aim): Steps {
-    const { clock, left } = this.battle;
+    const { clock, isAniTimeScale, left } = this.battle;
+    const speed = isAniTimeScale ? 2 : 1;
     clock.after(0.25, () => this.sound('fruit/pear_xishou'));
     yield this.playSkillSkeAni('skill', 2);
     const eaters = targets.slice(0, left.shopPlants.filter(({ plantData, suo }) => plantData && !suo).length);
@@ -23,7 +24,7 @@ export class pear extends named(Plant, ['percent']) {
       if (!pick) return 0;
       const times = each[i] || 1;
       fruit.showTimes(times);
-      return fruit.getShopPlantAttribute(pick, (this.s.percent / 100) * times, { source: this });
+      return fruit.getShopPlantAttribute(pick, (this.s.percent / 100) * times, { source: this, speed });
     });
   }
 }
