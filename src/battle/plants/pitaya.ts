@@ -4,6 +4,8 @@ import { GAMEMODE } from '#src/enums/run';
 /** In this look it dashes through the enemies, and comes back from behind its own row. */
 const METEOR = 101;
 const TAKE_OFF = 1.1;
+/** Seconds in which it comes back after its fire. */
+const LANDING = 1;
 
 /** Flies up and breathes fire on all enemies. Its talent burns a part of what each has left. */
 export class pitaya extends named(Plant, ['harm'], ['percent']) {
@@ -26,10 +28,14 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
   override *perform({ targets, each }: Aim): Steps {
     const strike = (target: Plant, i: number): Steps<number> => this.strike(target, each[i]!);
     if (this._isMeteor) yield* this._dash(targets, strike);
-    else {
-      yield* this.breatheFire('fireEff', 0.75);
-      yield this.together(targets, strike);
-    }
+    else yield* this._burn(targets, each);
+  }
+
+  /** Whom it burns to death falls while it comes back. If nobody does, others only wait for it where it strikes next. */
+  private *_burn(targets: readonly Plant[], each: readonly number[]): Steps {
+    yield* this.breatheFire('fireEff', 0.75);
+    yield this.together(targets, (target, i) => this.strike(target, each[i]!, { falling: LANDING }));
+    if (!this.ahead && !targets.some(({ isDie }) => isDie)) yield LANDING;
   }
 
   private *_dash(targets: readonly Plant[], strike: (target: Plant, i: number) => Steps<number>): Steps {

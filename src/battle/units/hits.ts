@@ -10,6 +10,8 @@ import { topic } from './topic';
 export interface HitOptions {
   /** Seconds until it lands. */
   delay?: number;
+  /** Seconds until the unit falls that the hit has killed. */
+  falling?: number;
   /** The effect on the unit that it hits. */
   look?: EffectName;
   /** A word on the unit that it hits says that it is a splash. */
@@ -55,8 +57,10 @@ export const hits = topic({
     if (!target.isValid || target.isDie) return 0;
     if (options.look) target.effect(options.look);
     const hit = target.skillAttPlantTemp(this, -harm, 0, { isPlantSkill: true, ...options });
-    if (hit.hasDied) yield* target.chuSi(this, { isAnimated: options.hasSmoke !== false });
-    else if (hit.seconds > 0) yield hit.seconds;
+    if (hit.hasDied) {
+      if (options.falling) yield options.falling;
+      yield* target.chuSi(this, { isAnimated: options.hasSmoke !== false });
+    } else if (hit.seconds > 0) yield hit.seconds;
     return hit.damage;
   },
 

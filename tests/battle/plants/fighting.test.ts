@@ -492,3 +492,21 @@ test('a pepper is poisonous for a number of blows, and has only the rest of them
   again.relife(pepper, true);
   expect(again.isHaveZhongDuBuff()).toBe(false);
 });
+
+test('the fight waits for a pitaya only if it strikes next, or while those fall that it has burnt', () => {
+  const seconds = (left: UnitSpec[], hp: number): number => {
+    const { battle, ...world } = fight({ left, right: [unit('apple', hp)] }).stand();
+    let over = 0;
+    const actionOverCb = (): void => {
+      over = battle.clock.now;
+    };
+    battle.PlantEvent({ eventTime: SkillTime.GameBegin, param: [0, 1], actionOverCb });
+    battle.clock.finish();
+    expect(world.faults).toEqual([]);
+    return over;
+  };
+  const usual = seconds([unit('nut'), unit('pitaya')], 99);
+  expect(seconds([unit('pitaya')], 99) - usual).toBeCloseTo(1);
+  // Nobody flinches who dies.
+  expect(seconds([unit('nut'), unit('pitaya')], 1) - usual).toBeGreaterThan(0.5);
+});
