@@ -24,6 +24,8 @@ export interface HitOptions {
   isPiercing?: boolean;
   /** A word says that a shell has stopped the hit. */
   tellsBlock?: boolean;
+  /** Seconds from the hit until its number rises, or the word that a shell has stopped it. */
+  telling?: number;
   /** The damage is shown as a number over the unit. */
   isFloating?: boolean;
   /** The unit flinches if it survives. */
@@ -114,8 +116,8 @@ export const hits = topic({
   },
 
   /** Shows in words what stopped the hit, or that it was a splash. Damage is shown as a number. */
-  _tellHit(stop: Stop, { isSplash = false, tellsBlock = true }: HitOptions): void {
-    if (stop === 'immune' || (stop && tellsBlock)) this.battle.stage.float(this, stop);
+  _tellHit(stop: Stop, { isSplash = false, tellsBlock = true, telling }: HitOptions): void {
+    if (stop === 'immune' || (stop && tellsBlock)) this.battle.stage.float(this, stop, '', telling);
     if (isSplash && stop !== 'immune') this.battle.stage.float(this, 'jianse1');
   },
 
@@ -137,7 +139,7 @@ export const hits = topic({
     return { damage: 0 - change, hasDied, seconds: change < 0 ? this._flinch(options) : 0 };
   },
 
-  _book(hp: number, att: number, { isFloating = true }: HitOptions, collateral: number): boolean {
+  _book(hp: number, att: number, { isFloating = true, telling }: HitOptions, collateral: number): boolean {
     const { stage } = this.battle;
     if (hp === 0 && att === 0) {
       // The unit's shield may have taken all of it.
@@ -147,8 +149,8 @@ export const hits = topic({
     const hasDied = this.addTempData(hp, att);
     if (isFloating && hp < 0) {
       const shown = this.getTempHp(-hp);
-      if (collateral > 0) stage.float(this, 'collateral', collateral);
-      if (shown > collateral) stage.float(this, 'damage', shown - collateral);
+      if (collateral > 0) stage.float(this, 'collateral', collateral, telling);
+      if (shown > collateral) stage.float(this, 'damage', shown - collateral, telling);
     }
     if (hp > 0 || att !== 0) stage.labels(this, Math.max(0, hp), att);
     return hasDied;
