@@ -37,6 +37,8 @@ export class gtMachine extends named(Plant, ['att', 'hp', 'uses'], talent) {
   override *perform({ hp, att, times }: Aim): Steps {
     if (hp + att > 0) {
       this.sound('fruit/gtMachine');
+      this.playSkillSkeAni('skill', 2);
+      yield 0.2;
       yield this._throwCan(hp, att);
       yield* this.ownRune(gtMachineRune)?.fillCan() ?? [];
     }
@@ -53,7 +55,7 @@ export class gtMachine extends named(Plant, ['att', 'hp', 'uses'], talent) {
   }
 
   private _throwCan(hp: number, att: number) {
-    return this.shoot([this], () => this.eatThrownGT(hp, att), { pose: 'skill', delay: 0.2, look: 'gtMachineEff' });
+    return this.shoot([this], () => this.eatThrownGT(hp, att), { pose: null, delay: 0, look: 'gtMachineEff' });
   }
   private _giveSplash(): void {
     const { percent, units } = this.t;

@@ -10,8 +10,8 @@ import { topic } from './topic';
 export type Reach = (unit: Plant, i: number) => number | Steps<unknown>;
 
 export interface Throw extends Shot {
-  /** The thrower's animation. */
-  pose?: string;
+  /** The thrower's animation, which also makes it bounce; null for none. */
+  pose?: string | null;
   /** The sound that is heard where it lands, in place of the usual one. */
   landing?: string;
 }
@@ -38,7 +38,7 @@ function* steps(reach: Reach, unit: Plant, i: number): Steps {
 export const reaching = topic({
   /** Throws something at each of the units; `land` says what comes of it. */
   shoot(units: readonly Plant[], land: Reach, { pose = 'faguang', landing, ...shot }: Throw = {}): Wait {
-    if (!this.isDie) {
+    if (pose && !this.isDie) {
       this.battle.stage.skeleton(this, pose);
       this.battle.stage.bounce(this);
     }
