@@ -13,7 +13,7 @@ import {
   type Vec2,
   WHITE,
 } from '#engine';
-import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
+import { CLIPS, type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
 import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { BossPlant } from '#src/battle/units/BossPlant';
 import type { EffectName } from '#src/battle/units/effects';
@@ -30,7 +30,7 @@ import { rarityColor } from '#src/ui/kit/look';
 import { effectNode } from './EffectView';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
-import { LEAP, leapOf, TRAILS, unitClips } from './unitMotions';
+import { HOVER, LEAP, leapOf, TRAILS, unitClips } from './unitMotions';
 import { GLOW, MARK, markNumber, unitNode } from './unitNode';
 import { type Fade, fades, isCrowned, states } from './unitStates';
 
@@ -241,6 +241,24 @@ export class UnitView extends Component {
     else if (name === 'attack_hl' && this._skeleton.animation.startsWith('attack')) this._rest();
     else if (name in TRAILS) this._flyOff(TRAILS[name]!);
     else if (name === 'sw_dl') this._wither(speed);
+    else if (name === 'hover') this._goInFront();
+  }
+
+  /** Flies over its mates, numbers and all, and back to where it stands by then. */
+  private _goInFront(): void {
+    const { unit } = this;
+    if (unit.isBoss) return;
+    const { there, back } = HOVER;
+    tween(this.node)
+      .to(there, { x: unit.battle.xOfPlace(0, unit.isLeft) }, 'sineInOut')
+      .delay(back - there)
+      .call(() => {
+        if (!unit.isDie)
+          tween(this.node)
+            .to(CLIPS.hover - back, { x: unit.x }, 'sineInOut')
+            .start();
+      })
+      .start();
   }
 
   /** Shows that the unit itself was hurt. When a blow lands, its neighbours only jump a little. */

@@ -13,6 +13,9 @@ interface Way {
 /** The clips in which a unit leaves a trail, with the angle at which the trail lies behind one on the left side. */
 export const TRAILS: { readonly [C in ClipName]?: number } = { attack_fei: -20, fly_up: -90 };
 
+/** Seconds after which a unit that flies over the field is there, and those after which it turns back. */
+export const HOVER = { there: 0.5, back: 2.1 } as const;
+
 /** How far the body leans over when its own animation strikes: the recoil begins there. */
 const LEAN = 34;
 
@@ -94,16 +97,16 @@ const ways: Record<ClipName, Way> = {
   hover: {
     x: [
       [0, 0, 'sineInOut'],
-      [0.5, 110],
-      [2.1, 110, 'sineInOut'],
-      [2.6, 0],
+      [HOVER.there, 110],
+      [HOVER.back, 110, 'sineInOut'],
+      [CLIPS.hover, 0],
     ],
     y: [
       [0, 0, 'sineInOut'],
-      [0.5, 150, 'sineInOut'],
+      [HOVER.there, 150, 'sineInOut'],
       [1.3, 130, 'sineInOut'],
-      [2.1, 150, 'sineInOut'],
-      [2.6, 0],
+      [HOVER.back, 150, 'sineInOut'],
+      [CLIPS.hover, 0],
     ],
   },
   dash: {

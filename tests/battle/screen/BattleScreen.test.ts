@@ -218,6 +218,19 @@ test('units that have withered or cheered stand normally again when the battle i
   expect(bodies.map(({ animation, isPlaying }) => [animation, isPlaying])).toEqual(Array(2).fill(['idle', true]));
 });
 
+test('who flies over the field does so in front of its row, wherever it stands', () => {
+  const { battle, game } = shownFight({ left: ['nut', 'nut', 'pitaya'] });
+  const unit = battle.getAlivePlants().at(-1)!;
+  battle.stage.drop(unit, battle.placeOf(unit), 0);
+  game.frames(60);
+  const home = unit.node.x;
+  battle.stage.clip(unit, 'hover');
+  game.frames(60);
+  const front = unit.node.x;
+  game.frames(120);
+  expect([home, front, unit.node.x].map(Math.abs)).toEqual([226, 0, 226]);
+});
+
 test('a boss of the world that a blow has killed doesn’t stand up again', () => {
   const nut = { nut: { baseData: { hp: 9, att: 9 } } } as const;
   const { game, world, start, play } = shownFight({
