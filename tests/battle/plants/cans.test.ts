@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { FoodType, SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
@@ -110,6 +110,24 @@ test('Wluobo keeps what its first cans give, also thrown ones, and one more can 
   feed('guantou_tomato', 0);
   left.clearTempPlant();
   expect(Wluobo.getAtt()).toBe(1 + 1 + 3 * 10 + 2 * can);
+});
+
+test.each([
+  ['while it still keeps what cans give', 1, 0.75],
+  ['as soon as it has eaten a can that it doesn’t keep', 0, 0],
+])('others answer the can of a Wluobo once it has chewed: %s', (_, uses, seconds) => {
+  const { battle, feed, world } = garden([unit('Rluobo'), unit('Wluobo')]);
+  withNumbers(world.unit(1), { uses: 1, att: 1, hp: 1 });
+  if (uses === 0) world.unit(1).takeUse();
+  const start = battle.clock.now;
+  let answered = -1;
+  vi.spyOn(world.unit(0), 'playSkillSkeAni').mockImplementation(() => {
+    answered = battle.clock.now - start;
+    return 0;
+  });
+  feed('guantou_tomato', 1);
+  // Actions follow one another after a tenth of a second.
+  expect(answered).toBeCloseTo(seconds && seconds + 0.1);
 });
 
 test('a cabbage adds to the cans of vegetables alone, a limited number of times', () => {
