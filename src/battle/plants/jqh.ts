@@ -47,6 +47,10 @@ export class jqh extends named(Plant, ['hits', 'most']) {
   override get posture(): Posture | null {
     return this._isBracing ? 'braced' : null;
   }
+  /** In its stance it doesn't glow. */
+  override playFaGuangAni(): number {
+    return this._isBracing ? 0 : super.playFaGuangAni();
+  }
   private get _resists(): boolean {
     return this._hitsLeft > 0 && !this.isHaveSilence();
   }
