@@ -90,7 +90,7 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     this.destroy();
   }
 
-  /** The roots are seen on the host when the grass has already gone. Meanwhile the player may sell the host. */
+  /** The roots are seen on the host as the grass goes. Meanwhile the player may sell the host. */
   private *_slipInto(host: Plant, hp: number, att: number): Steps {
     const { clock, stage } = this.battle;
     host.addBuffData(hp, att);

@@ -244,20 +244,15 @@ export class UnitView extends Component {
     else if (name === 'hover') this._goInFront();
   }
 
-  /** Flies over its mates, numbers and all, and back to where it stands by then. */
+  /** Flies over its mates to the front, and back. Its numbers stay where it stands. */
   private _goInFront(): void {
-    const { unit } = this;
-    if (unit.isBoss) return;
-    const { there, back } = HOVER;
-    tween(this.node)
-      .to(there, { x: unit.battle.xOfPlace(0, unit.isLeft) }, 'sineInOut')
+    const { battle, isBoss, isLeft, x } = this.unit;
+    const { there, back, ahead } = HOVER;
+    const front = isBoss ? 0 : battle.xOfPlace(0, isLeft) - x;
+    tween(this._body)
+      .to(there, { x: front + (isLeft ? ahead : -ahead) }, 'sineInOut')
       .delay(back - there)
-      .call(() => {
-        if (!unit.isDie)
-          tween(this.node)
-            .to(CLIPS.hover - back, { x: unit.x }, 'sineInOut')
-            .start();
-      })
+      .to(CLIPS.hover - back, { x: 0 }, 'sineInOut')
       .start();
   }
 

@@ -13,8 +13,8 @@ interface Way {
 /** The clips in which a unit leaves a trail, with the angle at which the trail lies behind one on the left side. */
 export const TRAILS: { readonly [C in ClipName]?: number } = { attack_fei: -20, fly_up: -90 };
 
-/** Seconds after which a unit that flies over the field is there, and those after which it turns back. */
-export const HOVER = { there: 0.5, back: 2.1 } as const;
+/** Seconds after which a unit that flies over the field is there and turns back, and how far ahead of its row it is. */
+export const HOVER = { there: 0.5, back: 2.1, ahead: 110 } as const;
 
 /** How far the body leans over when its own animation strikes: the recoil begins there. */
 const LEAN = 34;
@@ -94,13 +94,8 @@ const ways: Record<ClipName, Way> = {
       [0.57, 0],
     ],
   },
+  // Its way to the front depends on its place.
   hover: {
-    x: [
-      [0, 0, 'sineInOut'],
-      [HOVER.there, 110],
-      [HOVER.back, 110, 'sineInOut'],
-      [CLIPS.hover, 0],
-    ],
     y: [
       [0, 0, 'sineInOut'],
       [HOVER.there, 150, 'sineInOut'],

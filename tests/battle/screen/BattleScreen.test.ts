@@ -218,17 +218,18 @@ test('units that have withered or cheered stand normally again when the battle i
   expect(bodies.map(({ animation, isPlaying }) => [animation, isPlaying])).toEqual(Array(2).fill(['idle', true]));
 });
 
-test('who flies over the field does so in front of its row, wherever it stands', () => {
+test('who flies over the field does so in front of its row, wherever it stands, and leaves its numbers there', () => {
   const { battle, game } = shownFight({ left: ['nut', 'nut', 'pitaya'] });
   const unit = battle.getAlivePlants().at(-1)!;
   battle.stage.drop(unit, battle.placeOf(unit), 0);
   game.frames(60);
-  const home = unit.node.x;
+  const body = unit.node.need('ske');
+  const seen = (): number[] => [unit.node.x, unit.node.x + body.x];
   battle.stage.clip(unit, 'hover');
   game.frames(60);
-  const front = unit.node.x;
+  expect(seen()).toEqual([-226, 110]);
   game.frames(120);
-  expect([home, front, unit.node.x].map(Math.abs)).toEqual([226, 0, 226]);
+  expect(seen()).toEqual([-226, -226]);
 });
 
 test('a boss of the world that a blow has killed doesn’t stand up again', () => {
