@@ -244,13 +244,13 @@ export class UnitView extends Component {
     else if (name === 'hover') this._goInFront();
   }
 
-  /** Flies over its mates to the front, and back. Its numbers stay where it stands. */
+  /** Flies over its mates to the middle between the rows, and back; a boss only a little way. Its numbers stay. */
   private _goInFront(): void {
-    const { battle, isBoss, isLeft, x } = this.unit;
+    const { isBoss, isLeft, x } = this.unit;
     const { there, back, ahead } = HOVER;
-    const front = isBoss ? 0 : battle.xOfPlace(0, isLeft) - x;
+    const way = isBoss ? (isLeft ? ahead : -ahead) : PLACE_WIDTH / 2 - x;
     tween(this._body)
-      .to(there, { x: front + (isLeft ? ahead : -ahead) }, 'sineInOut')
+      .to(there, { x: way }, 'sineInOut')
       .delay(back - there)
       .to(CLIPS.hover - back, { x: 0 }, 'sineInOut')
       .start();

@@ -13,7 +13,7 @@ interface Way {
 /** The clips in which a unit leaves a trail, with the angle at which the trail lies behind one on the left side. */
 export const TRAILS: { readonly [C in ClipName]?: number } = { attack_fei: -20, fly_up: -90 };
 
-/** Seconds after which a unit that flies over the field is there and turns back, and how far ahead of its row it is. */
+/** Seconds after which a unit that flies over the field is there and turns back, and how far ahead a boss flies. */
 export const HOVER = { there: 0.5, back: 2.1, ahead: 110 } as const;
 
 /** How far the body leans over when its own animation strikes: the recoil begins there. */

@@ -218,7 +218,7 @@ test('units that have withered or cheered stand normally again when the battle i
   expect(bodies.map(({ animation, isPlaying }) => [animation, isPlaying])).toEqual(Array(2).fill(['idle', true]));
 });
 
-test('who flies over the field does so in front of its row, wherever it stands, and leaves its numbers there', () => {
+test('who flies over the field does so between the rows, wherever it stands, and leaves its numbers there', () => {
   const { battle, game } = shownFight({ left: ['nut', 'nut', 'pitaya'] });
   const unit = battle.getAlivePlants().at(-1)!;
   battle.stage.drop(unit, battle.placeOf(unit), 0);
@@ -227,7 +227,7 @@ test('who flies over the field does so in front of its row, wherever it stands, 
   const seen = (): number[] => [unit.node.x, unit.node.x + body.x];
   battle.stage.clip(unit, 'hover');
   game.frames(60);
-  expect(seen()).toEqual([-226, 110]);
+  expect(seen()).toEqual([-226, 56.5]);
   game.frames(120);
   expect(seen()).toEqual([-226, -226]);
 });
