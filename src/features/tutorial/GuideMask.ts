@@ -1,4 +1,5 @@
 import {
+  Box,
   Component,
   contentRect,
   Mask,
@@ -27,6 +28,8 @@ export interface Target {
   above?: number;
   /** Its words stay below it, whatever room there is above. */
   isHeading?: boolean;
+  /** The hole is an ellipse. */
+  isRound?: boolean;
 }
 
 /** Lessons that are told by a picture instead of text. */
@@ -38,6 +41,9 @@ const MARGIN = 8;
 /** Between the hole and what is said about it. */
 const GAP = 26;
 const PADDING = 18;
+/** Radius of the ring's corners, and size of the circle that becomes a ring around an ellipse. */
+const CORNER = 20;
+const CIRCLE = 320;
 /** How far the hand reaches below its fingertip, and by how much it turns where the screen ends before that. */
 const HAND = 90;
 const HAND_ASIDE = 75;
@@ -93,6 +99,9 @@ export class GuideMask extends Component {
     this.hideMaskFinger();
     const hole = this.hole.needComponent(Mask);
     hole.enabled = target !== null;
+    hole.shape = target?.isRound ? 'ellipse' : 'rounded';
+    const edge = this.ring.needComponent(Box);
+    edge.style = { ...edge.style, radius: target?.isRound ? CIRCLE / 2 : CORNER };
     this.ring.active = target !== null;
     // The wide hole also shows what the step isn't about.
     const blocker = this.ring.needComponent(TouchBlocker);
@@ -191,7 +200,14 @@ export class GuideMask extends Component {
     this.hole.setPosition(area.x + area.width / 2, area.y + (area.height + above) / 2);
     this.hole.setSize(width * this._width, height * this._width);
     this.ring.position = this.hole.position;
-    this.ring.setSize(this.hole.width + 8, this.hole.height + 8);
+    const ring = { width: this.hole.width + 8, height: this.hole.height + 8 };
+    if (this._target.isRound) {
+      this.ring.setSize(CIRCLE, CIRCLE);
+      this.ring.setScale(ring.width / CIRCLE, ring.height / CIRCLE);
+    } else {
+      this.ring.setSize(ring.width, ring.height);
+      this.ring.setScale(1, 1);
+    }
     const start = this._tapped && isSeen(this._tapped) ? this._boxOf(this._tapped) : at;
     const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : start;
     const from = { x: start.x + start.width / 2, y: start.y + start.height / 2 };

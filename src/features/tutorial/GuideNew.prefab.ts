@@ -45,7 +45,7 @@ const mask: NodeSpec = group(
     ]),
     box(
       'ring',
-      { fill: color.white, fillAlpha: 0, radius: 20, edge: { color: 0xffe36b, width: 5 } },
+      { fill: color.white, fillAlpha: 0, edge: { color: 0xffe36b, width: 5 } },
       { size: [10, 10], extra: [shines, use(TouchBlocker)] },
     ),
     box('talk', { ...boxes.window, inner: undefined, radius: 20 }, { size: [TALK_WIDTH, 70] }, [

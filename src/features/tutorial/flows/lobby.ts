@@ -9,7 +9,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import { ends } from './battle';
-import { at, inLobby } from './places';
+import { at, inLobby, modeCard } from './places';
 import { type Steps, strong } from './Steps';
 
 const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
@@ -84,7 +84,7 @@ export const bossHunt: Steps = {
     const line = '猎星之战开始啦！通缉令上的BOSS守着一道道关卡，还能租借其他园丁的精灵助阵，丰厚的奖励等着你！';
     guide.showStoryGuide(says(MG, line));
   },
-  1: (guide) => guide.showMaskGuide({ at: inLobby('Cgms'), finger: true }),
+  1: (guide) => guide.showMaskGuide({ at: modeCard('Cgms'), finger: true }),
   2: (guide) => guide.showMaskGuide({ at: at(inHub('boss')), finger: true }),
   3: (guide) => {
     const text = '您可以在租赁市场花费少许钻石进行租赁，可租借他人高星级精灵，来参与挑战各个关卡BOSS！';

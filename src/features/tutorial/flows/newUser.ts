@@ -6,7 +6,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { platform } from '#src/platform/records/current';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
-import { at, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
+import { at, cardOf, cell, fight, modeCard, prepare, row, shopCard, startOfRun, teamCell } from './places';
 import { type Steps, strong } from './Steps';
 
 const { BALE, MG, PEAR, PITAYA, TAOZI } = GUIDESPEAKER;
@@ -64,7 +64,7 @@ const firstRun: Steps = {
     leadsOn(guide, () =>
       guide.showMaskGuide({
         text: `点击${strong('乱斗模式')}`,
-        at: inLobby('btnMaoXian'),
+        at: modeCard('btnMaoXian'),
         finger: true,
       }),
     ),

@@ -6,7 +6,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import type { GuideNew } from '../GuideNew';
 import { ends } from './battle';
-import { at, inLobby } from './places';
+import { at, modeCard } from './places';
 import { awaits, type Steps } from './Steps';
 
 const { NEWTASK1, NEWTASK2, NEWTASK3 } = GUIDETYPE;
@@ -36,7 +36,7 @@ export const firstTask: Steps = {
   2: (guide) => guide.showMaskGuide({ text: '返回主界面', at: at(panel()?.descendant('_btClose')), finger: true }),
   3: (guide) => {
     const text = '让我们继续下一场乱斗吧！';
-    guide.showMaskGuide({ text, at: inLobby('btnMaoXian'), finger: true });
+    guide.showMaskGuide({ text, at: modeCard('btnMaoXian'), finger: true });
     gg.userMgr.addGuide(NEWTASK1);
   },
 };

@@ -45,5 +45,9 @@ export function inLobby(name: string): Target | null {
   return at(button, { upTo: button?.child('label') });
 }
 
+/** The lobby's card of a mode. */
+export const modeCard = (name: 'btnMaoXian' | 'Cgms'): Target | null =>
+  at(ViewMgr.Inst.MainUINode?.descendant(name), { isRound: true });
+
 export const startOfRun = (): Target | null =>
   at(gg.panelRouter.getPanel(PanelConfigs.adventure)?.descendant('labCostVit')?.parent);
