@@ -30,6 +30,8 @@ export interface Target {
   isHeading?: boolean;
   /** The hole is an ellipse. */
   isRound?: boolean;
+  /** The only thing in it that can be touched, at which the finger points. */
+  only?: Node | null;
 }
 
 /** Lessons that are told by a picture instead of text. */
@@ -62,9 +64,20 @@ function besideMiddle({ width, height }: Rect): { x: number; y: number } {
 /** Darkens everything but what a step points at, and says why. */
 export class GuideMask extends Component {
   static override readonly className: string = 'GuideMask';
-  static override readonly settings: readonly string[] = ['hole', 'ring', 'talk', 'tip', 'texture', 'finger', 'wayOut'];
+  static override readonly settings: readonly string[] = [
+    'hole',
+    'reach',
+    'ring',
+    'talk',
+    'tip',
+    'texture',
+    'finger',
+    'wayOut',
+  ];
 
   hole!: Node;
+  /** Takes the touches around `only`. */
+  reach!: Node;
   /** Shines around the hole, and takes the touches in it until the hole has closed in. */
   ring!: Node;
   talk!: Node;
@@ -103,6 +116,7 @@ export class GuideMask extends Component {
     const edge = this.ring.needComponent(Box);
     edge.style = { ...edge.style, radius: target?.isRound ? CIRCLE / 2 : CORNER };
     this.ring.active = target !== null;
+    this.reach.active = !!target?.only;
     // The wide hole also shows what the step isn't about.
     const blocker = this.ring.needComponent(TouchBlocker);
     blocker.enabled = true;
@@ -166,7 +180,7 @@ export class GuideMask extends Component {
   /** Shows a finger that taps the target or `tapped`, or draws it to `moveTo` again and again. */
   showMaskFinger(tapped: Node | null = null, moveTo: Node | null = null): void {
     this.finger.active = true;
-    this._tapped = tapped;
+    this._tapped = tapped ?? this._target?.only ?? null;
     this._moveTo = moveTo;
     this._glide = 0;
     stopTweens(this.finger);
@@ -191,7 +205,7 @@ export class GuideMask extends Component {
 
   private _follow(): void {
     if (!this._target) return;
-    const { node, upTo, margin = MARGIN, above = 0 } = this._target;
+    const { node, only, upTo, margin = MARGIN, above = 0 } = this._target;
     if (!isSeen(node)) return;
     const at = this._boxOf(node);
     const area = upTo ? around(at, this._boxOf(upTo)) : at;
@@ -207,6 +221,11 @@ export class GuideMask extends Component {
     } else {
       this.ring.setSize(ring.width, ring.height);
       this.ring.setScale(1, 1);
+    }
+    if (only && isSeen(only)) {
+      const box = this._boxOf(only);
+      this.reach.setPosition(box.x + box.width / 2, box.y + box.height / 2);
+      this.reach.setSize(box.width, box.height);
     }
     const start = this._tapped && isSeen(this._tapped) ? this._boxOf(this._tapped) : at;
     const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : start;

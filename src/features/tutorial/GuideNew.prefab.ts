@@ -30,6 +30,7 @@ const mask: NodeSpec = group(
       fill,
       use(GuideMask, {
         hole: ref('maskOut'),
+        reach: ref('reach'),
         ring: ref('ring'),
         talk: ref('talk'),
         tip: ref('tip', RichText),
@@ -42,6 +43,9 @@ const mask: NodeSpec = group(
   [
     group('maskOut', { extra: [use(Mask, { shape: 'rounded', radius: 18, inverted: true })] }, [
       box('maskInter', { fill: color.dim, fillAlpha: 0.52 }, { size: DARK, extra: [use(TouchBlocker)] }),
+    ]),
+    group('reach', { active: false, extra: [use(Mask, { inverted: true })] }, [
+      group('around', { size: DARK, extra: [use(TouchBlocker)] }),
     ]),
     box(
       'ring',

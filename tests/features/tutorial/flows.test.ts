@@ -83,6 +83,30 @@ test('what a lesson points at can be touched even if the player has just paused 
   expect(touched).toHaveBeenCalled();
 });
 
+test('in what a lesson points at, only the named part can be touched if there is one', async () => {
+  const { run, open, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  const touched: string[] = [];
+  const part = (name: string, x: number): Node => {
+    const node = new Node(name);
+    node.setSize(80, 80);
+    node.x = x;
+    node.on('touchStart', () => touched.push(name));
+    return node;
+  };
+  const row = new Node('row');
+  row.setSize(300, 100);
+  const [reward, button] = [row.addChild(part('reward', -80)), row.addChild(part('button', 80))];
+  findCanvas()!.addChild(row, 0);
+  for (const only of [button, null]) {
+    guide().showMaskGuide({ at: { node: row, only }, finger: true });
+    await run(1);
+    tap(reward);
+    tap(button);
+  }
+  expect(touched).toEqual(['button', 'reward', 'button']);
+});
+
 test('a list can’t be scrolled while a lesson points at something in it', async () => {
   const { run, open, drag } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });

@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
+import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
 import { ends } from './battle';
 import { at, modeCard } from './places';
@@ -15,13 +16,12 @@ const panel = (): Node | null => gg.panelRouter.getPanel(PanelConfigs.newPlayerT
 
 const isClaimable = (task: number): boolean => upper.newPlayerTasks.isCanReceived(task);
 
-/** The button that brings a task's reward. */
-const rewardOf = (task: number): Node | null =>
-  panel()
-    ?.descendant('_tasks')
-    ?.getComponent(VirtualList)
-    ?.rowAt(task - 1)
-    ?.descendant('_btGet') ?? null;
+/** A task, with the button that brings its reward. A window that opened from its other parts would lie below the lesson. */
+function taskOf(which: number): Target | null {
+  const list = panel()?.descendant('_tasks')?.getComponent(VirtualList);
+  const task = list?.rowAt(which - 1);
+  return at(task, { only: task?.descendant('_btGet') });
+}
 
 export const firstTask: Steps = {
   0: (guide) => {
@@ -30,7 +30,7 @@ export const firstTask: Steps = {
   },
   1: (guide) => {
     const text = '跟着新手任务走，前期能领大奖哦！';
-    if (isClaimable(1)) guide.showMaskGuide({ text, at: at(rewardOf(1)), finger: true });
+    if (isClaimable(1)) guide.showMaskGuide({ text, at: taskOf(1), finger: true });
     else guide.showNextGuide();
   },
   2: (guide) => guide.showMaskGuide({ text: '返回主界面', at: at(panel()?.descendant('_btClose')), finger: true }),
@@ -44,7 +44,7 @@ export const firstTask: Steps = {
 const laterTask = (type: GUIDETYPE, task: number): Steps => ({
   0: (guide: GuideNew) => awaits(guide, () => ViewMgr.Inst.showResViewWindow(PanelConfigs.newPlayerTaskNew)),
   1: (guide: GuideNew) => {
-    if (isClaimable(task)) guide.showMaskGuide({ at: at(rewardOf(task)), finger: true });
+    if (isClaimable(task)) guide.showMaskGuide({ at: taskOf(task), finger: true });
     else ends(type)(guide);
   },
   2: ends(type),
