@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -20,6 +21,8 @@ const asked = {
 /** Up to this step things are tapped, not dragged, except in `DRAG`, which teaches dragging. */
 const LAST_TAP = 26;
 const DRAG = 19;
+/** Time in which the new cards are seen before the lesson about refreshing ends, and other windows may open. */
+const REFRESHED_MS = 500;
 
 /** Takes the tutorial to its next step when the player has done what the step asks for. */
 export const lessons = topic({
@@ -28,7 +31,11 @@ export const lessons = topic({
     const step = gg.gameMgr.getGuideStep();
     const isAsked = type === NEWUSER && (asked[deed] as readonly number[]).includes(step);
     const isTouched = deed === 'unit' && step === 0 && (type === SELL || type === SUPERPLANT);
-    if (isAsked || isTouched) ViewMgr.Inst.showNextGUide();
+    const goOn = (): void => ViewMgr.Inst.showNextGUide();
+    if (isAsked && deed === 'refreshed') {
+      ViewMgr.Inst.hideGuideNode();
+      void gg.tzUtils.blockWhile(() => wait(REFRESHED_MS)).then(goOn);
+    } else if (isAsked || isTouched) goOn();
   },
 
   /** Called when the player touches the ground, which ends a choice. The next step of a lesson may need that choice. */

@@ -327,5 +327,8 @@ test('a refresh during the tutorial brings the offers of that step, and the tuto
   tap(node.descendant('refreshBtn')!);
   const { apple, blueberry, pugongying } = ActionPlant;
   const offers = battle.left.shopPlants.slice(0, 3).map(({ plantData }) => plantData?.action);
-  expect([offers, gg.userMgr.getGuideStepNew()]).toEqual([[blueberry, pugongying, apple], 24]);
+  // The new cards are seen first.
+  expect([offers, gg.userMgr.getGuideStepNew()]).toEqual([[blueberry, pugongying, apple], 23]);
+  await run(0.6);
+  expect(gg.userMgr.getGuideStepNew()).toBe(24);
 });
