@@ -32,6 +32,10 @@ const SINGLE_DRAWS = 200;
 const ticketDraw: Steps = {
   0: wayOfVictories[0]!,
   1: (guide) => {
+    if (!gg.panelRouter.isShow({ panel: PanelConfigs.welfareCenter })) {
+      guide.jumpGuide();
+      return;
+    }
     const reward = inCentre('_steps')?.getComponent(VirtualList)?.rowAt(0)?.descendant('_btGet');
     // It may have been taken already, or be still to come.
     if (reward?.getComponent(PriceButton)?.offer === 'claim' && reward.active)
