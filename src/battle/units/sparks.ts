@@ -75,7 +75,8 @@ export const sparks = topic({
       const count = Math.min(each[i]!, battle.getMaxSDNum(unit.isLeft) - unit.getSDNum());
       for (let charge = 0; charge < count; charge++) unit.addSDNum(giver, isLucky);
       unit._sdBuffData = { hp, att };
-      if (count > 0) unit.gain(hp * count, att * count);
+      if (count > 0) unit.addTempData(hp * count, att * count);
+      battle.stage.bounce(unit);
       yield struck - CHARGING;
       from = unit;
     }
