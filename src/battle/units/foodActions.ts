@@ -145,18 +145,13 @@ export const foodActions = topic({
     this.refreshUI();
   },
 
-  /** Sends a storm from one target to the next. Nobody counts as hurt by it. */
+  /** Sends a storm from one target to the next. */
   *luncherLongJuanFeng(targets: readonly Plant[], harm: number): Steps {
     const over = this.battle.recorder?.begin({ unit: this, type: 'longjuanfeng', plan: { targets } });
+    const look = 'longjuanfengEff';
     this.sound('fruit/longjuanfeng');
-    let from: Plant = this;
-    for (const target of targets) {
-      // The storm goes on turning where it has begun.
-      this.effect('longjuanfengEff');
-      yield this.battle.stage.shot(from, target, { look: 'longjuanfengEff', way: 'line', rushes: true });
-      yield* this.strike(target, harm, { isPlantSkill: false, tellsHurt: false, look: 'longjuanfengEff' });
-      from = target;
-    }
+    this.effect(look);
+    yield this.strikeAlong(targets, harm, { look, rushes: true });
     over?.();
   },
 

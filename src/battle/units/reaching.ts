@@ -49,6 +49,20 @@ export const reaching = topic({
     return shootAt(this, units, arrive, { sound: 'game/shotEff', ...shot });
   },
 
+  /**
+   * Strikes all units with one thing that flies on from each of them to the next, without waiting for the struck. Its
+   * hits count as no plant's skill, and nobody counts as hurt by them.
+   */
+  strikeAlong(units: readonly Plant[], harm: number, shot: Shot): Wait {
+    const { clock, stage } = this.battle;
+    let { delay = 0 } = shot;
+    const hits = units.map((unit, i) => {
+      delay = stage.shot(units[i - 1] ?? this, unit, { ...shot, way: 'line', delay });
+      return this.strike(unit, harm, { look: shot.look, delay, isPlantSkill: false, tellsHurt: false });
+    });
+    return clock.all(hits);
+  },
+
   /** Shoots at all targets of the plan, with its damage. */
   volley({ targets, harm }: Aim, look: EffectName, shot?: Throw): Wait {
     return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', look, ...shot });

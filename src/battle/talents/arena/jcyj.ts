@@ -15,16 +15,10 @@ export class jcyj extends CanTalent {
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
     unit._removeBuffState(FoodType[this.can], BuffType.Temp);
-    const { clock, stage } = this.battle;
-    stage.refresh(unit);
+    this.battle.stage.refresh(unit);
     if (targets.length === 0) return;
     this.playSound();
     const look = 'talentShieldEff';
-    let delay = unit.effect(look);
-    const hits = targets.map((target, i) => {
-      delay = stage.shot(targets[i - 1] ?? unit, target, { look, way: 'line', delay });
-      return unit.strike(target, harm, { look, delay, isPlantSkill: false, tellsHurt: false });
-    });
-    yield clock.all(hits);
+    yield unit.strikeAlong(targets, harm, { look, delay: unit.effect(look) });
   }
 }
