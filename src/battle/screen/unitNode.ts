@@ -52,7 +52,7 @@ const worn: readonly NodeSpec[] = [
     ]),
   ),
   hidden(group('goldenbellcoverEff', {}, [{ ...piece('bell', 'bell', { side: 158, at: [0, 74] }), opacity: 110 }])),
-  hidden({ ...piece('freezeboss', 'frost', { side: 142, at: [0, 66] }), opacity: 205 }),
+  hidden(group('freezeboss', {}, [{ ...piece('frost', 'frost', { side: 142, at: [0, 66] }), opacity: 205 }])),
   hidden({ ...piece('webEff', 'web', { side: 112, at: [0, 56] }), opacity: 150 }),
   hidden(piece('burningEff', 'flame', { side: 44, at: [-36, 18] })),
   hidden(piece('bloodingEff', 'blood', { side: 28, at: [36, 26] })),

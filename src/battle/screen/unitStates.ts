@@ -49,4 +49,5 @@ export const fades: Readonly<Record<string, Fade>> = {
   'ske/guardEff': { comes: 0.3 },
   'ske/armourEff': { goes: 0.5 },
   'ske/goldenbellcoverEff': { comes: 0.3 },
+  'ske/freezeboss': { comes: 0.6, goes: 0.4 },
 };
