@@ -59,8 +59,11 @@ export interface EffectPlace {
   isLeft?: boolean;
 }
 
-/** How a place of the shop changes: its numbers alone, with a beat, or with a plant that has just come. */
-export type ShopMotion = 'still' | 'pulse' | 'new';
+/**
+ * How a place of the shop changes: its numbers alone, with a beat, with a plant that has just come, or as its plant is
+ * used up.
+ */
+export type ShopMotion = 'still' | 'pulse' | 'new' | 'usedUp';
 
 /** Shows a battle. Everything takes as long as the stage says, and errors in the screen don't change the battle. */
 export interface Screen {

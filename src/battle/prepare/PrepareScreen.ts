@@ -55,9 +55,11 @@ export class PrepareScreen extends BattleScreen {
 
   shop(place: number, motion: ShopMotion): void {
     this.panel.onShopUIRefresh(place, 0.2, motion);
+    const cell = this.panel.cellOf(this.panel.shopNode, place);
+    if (motion === 'usedUp') this.sparkle(cell, 'beixuankpai');
     if (motion !== 'new') return;
     this.sound('game/getPlantEff');
-    this._flying.effect('newCardEff', this._pointOf(this.panel.cellOf(this.panel.shopNode, place)));
+    this.sparkle(cell, 'newCardEff');
   }
   prices(by: MatchTalent | null, seconds: number): void {
     const { panel } = this;
@@ -104,6 +106,7 @@ export class PrepareScreen extends BattleScreen {
       .delay(GRAB.aim + rope)
       .call(() => {
         cell.need('plant').destroyAllChildren();
+        this.sparkle(cell, 'beixuankpai');
         this.sparkle(cell, 'baocaiEff2');
       })
       .start();

@@ -39,7 +39,8 @@ export const absorbing = topic({
     taken.att += Math.floor(talent.att * part);
     left.shopPlants[index] = emptySlot();
     left.updateCardList(action, 1);
-    stage.shop(index);
+    // A custom way has shown already how the card goes.
+    stage.shop(index, reach ? 'still' : 'usedUp');
     stage.sound('fruit/gain');
     stage.skeleton(this, 'faguang', 1, speed);
     const seconds = this.gain(taken.hp, taken.att, 'buffData');
