@@ -49,6 +49,8 @@ const PILL_FONT = 0.62;
 const SMALLEST_FONT = 12;
 /** Seconds from when a new super unit begins to shine until its crown is seen. */
 const CROWNING = 1.93;
+/** How much higher the stars of a super unit stand. */
+const ABOVE_CROWN = 24;
 
 /** What rises in front of a unit, by the quality of its best rune; 0 when it has none. */
 const runeLights: readonly (EffectName | null)[] = [null, 'rune_blueEff', 'rune_purpleEff', 'rune_orangeEff'];
@@ -379,7 +381,6 @@ export class UnitView extends Component {
       .delay(CROWNING)
       .call(() => {
         crown.opacity = 255;
-        this._drawTop();
       })
       .to(0.2, { scale: 2 })
       .to(0.1, { scale: 1 })
@@ -468,9 +469,9 @@ export class UnitView extends Component {
     school.active = unit.plantCategories !== PlantCategories.Other;
     school.needComponent(Sprite).picture = pictureAt(schoolPicture(unit.plantCategories), 26, 26);
     const copies = unit.getAllEatNum() + Number(this._isJoined);
-    // A unit with a crown needs no more copies.
-    top.need('progress').active = !isCrowned(unit) || this.node.need('ske/superPlant').opacity === 0;
-    top.need('progress').children.forEach((child, i) => {
+    const progress = top.need('progress');
+    progress.y = isCrowned(unit) ? ABOVE_CROWN : 0;
+    progress.children.forEach((child, i) => {
       child.needComponent(Sprite).picture = star(i < copies);
     });
   }

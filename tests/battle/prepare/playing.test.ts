@@ -204,7 +204,7 @@ test('a unit shines once the last copy has landed and burst, and is crowned late
   await run(0.8);
   expect(isSeen()).toEqual([true, false, true]);
   await run(2);
-  expect(isSeen()).toEqual([true, true, false]);
+  expect(isSeen()).toEqual([true, true, true]);
 });
 
 test('a unit dragged on the board changes its place, and one dropped on the shop is sold', async () => {
