@@ -5,13 +5,13 @@ import { FoodType } from '#src/enums/skill';
 /** Whether a unit has a mark. False or 0 for none; other numbers are written on the mark. */
 type Shows = (unit: Plant) => boolean | number;
 
-const holds =
-  (state: FoodType): Shows =>
-  (unit) =>
+export const holds =
+  (state: FoodType) =>
+  (unit: Plant): boolean =>
     unit.getFoodDataIsHaveType(state);
 
 /** Returns what a can turns the unit into for the coming fight. Of several, the first one in this list is shown. */
-const disguiseOf = (unit: Plant) =>
+export const disguiseOf = (unit: Plant) =>
   (['pirate', 'rose', 'lianzi', 'dragon', 'spider'] as const).find((who) =>
     unit.getFoodDataIsHaveType(FoodType[`guantou_${who}`]),
   );

@@ -104,6 +104,12 @@ const top: NodeSpec = group('zw_top', { at: [0, 148], active: false }, [
   ),
 ]);
 
+/** Lies behind a unit as long as the unit carries something into its next fight. */
+const light = (name: string, tone: EffectTone): NodeSpec =>
+  group(name, { at: [0, 66], active: false }, [
+    { ...piece('light', 'glow', { side: 190, tone, isLight: true }), opacity: 120 },
+  ]);
+
 /** Dots behind a unit that flies off, smaller the further behind. */
 const trail: NodeSpec = group('flyEff', { active: false }, [
   group(
@@ -131,9 +137,10 @@ export const unitNode = (name: string): NodeSpec =>
     group('levelUpEff', { at: [0, 66], active: false }, [
       { ...piece('light', 'glow', { side: 210, tone: 'gold' }), opacity: 190 },
     ]),
-    group('agaveEff', { at: [0, 66], active: false }, [
-      { ...piece('light', 'glow', { side: 190, tone: 'cai', isLight: true }), opacity: 120 },
-    ]),
+    light('agaveEff', 'cai'),
+    light('jcyjEff', 'shell'),
+    light('hdcyEff', 'ghost'),
+    light('lhljEff', 'blue'),
     temper('rageEff', 'red'),
     temper('weaknessEff', 'blue'),
     hidden(piece('castEff', 'glow', { side: 210 })),

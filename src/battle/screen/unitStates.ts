@@ -1,6 +1,7 @@
 import { TowerBossPlant } from '#src/battle/tower/TowerBossPlant';
 import type { Plant, Power } from '#src/battle/units/Plant';
 import { FoodType } from '#src/enums/skill';
+import { disguiseOf, holds } from './unitMarks';
 
 const hasAgave = (unit: Plant): boolean => !unit.isHaveSilence() && unit.agaveSputtering?.isValid === true;
 const has =
@@ -25,6 +26,9 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['ske/armourEff', (unit) => unit instanceof TowerBossPlant && unit.mthj_count > 0],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
   ['agaveEff', hasAgave],
+  ['jcyjEff', holds(FoodType.guantou_jcyj)],
+  ['hdcyEff', (unit) => disguiseOf(unit) !== undefined],
+  ['lhljEff', holds(FoodType.guantou_lhlj)],
   ['ske/freezeboss', (unit) => unit.getUnfreeState()],
   ['ske/webEff', (unit) => unit.spider_harm_times.times > 0],
   ['ske/burningEff', (unit) => unit.isHaveBurning() || unit.fire_mark.count > 0],
