@@ -17,10 +17,10 @@ export abstract class CanTalent extends ArenaTalent {
    * the can already.
    */
   override *use(): Steps {
-    const { stage } = this.battle;
-    const place = this.isGiven ? -1 : this.side.putGT({ name: this.can, gtlv: this.state.level });
+    const isNew = !this.isGiven;
+    const place = isNew ? this.side.putGT({ name: this.can, gtlv: this.state.level }) : -1;
     this.done();
-    if (place >= 0) yield Math.max(this.glow(), stage.can(place, this));
+    if (isNew) yield Math.max(this.glow(), place >= 0 ? this.battle.stage.can(place, this) : 0);
   }
   protected override glow(): number {
     return this.glows ? super.glow() : 0;
