@@ -89,6 +89,7 @@ export const layers = topic({
     const { stage } = this.battle;
     if (look !== null) {
       this.effect(look ?? gains[this.plantCategories] ?? 'buffEff');
+      stage.effect('addedEff', this, { scale: 0.5 });
       stage.bounce(this);
     }
     return stage.labels(this, hp, att);
