@@ -191,16 +191,8 @@ export class UnitView extends Component {
     if (animation === 'idle') this.stand();
     if (CASTING.test(animation)) this._shine();
     if (this._light) this._light.active = animation === 'idle';
-    const goOn = (): void => {
-      if (animation === 'die') this.vanish(0);
-      else {
-        this._rest();
-        this.draw();
-      }
-    };
+    const goOn = animation === 'die' ? () => this.vanish(0) : () => this._rest();
     this._skeleton.play(this._posed(animation), times, speed, goOn);
-    // What had to wait for the end of the glow is seen now.
-    if (animation === 'idle') this.draw();
   }
 
   /** Lets the unit glow, to show whose skill it is. */
@@ -345,16 +337,11 @@ export class UnitView extends Component {
     const isFirst = attack.need('label').needComponent(Label).text === '';
     for (const [path, shows] of states) {
       const part = this.node.need(path);
-      const isShown = shows(this.unit) && (part.active || !this._isLate(path));
+      const isShown = shows(this.unit);
       if (isShown && !part.active && !isFirst && BLOWS.includes(path)) beat(attack);
       if (fades[path]) this._fade(part, isShown, fades[path]);
       else part.active = isShown;
     }
-  }
-
-  /** Whether a state is seen only later, for example once the unit has stopped glowing. */
-  private _isLate(path: string): boolean {
-    return path === 'ske/shieldEff' && (this.unit.isShellDue || this._skeleton.animation.startsWith('faguang'));
   }
 
   private _fade(part: Node, isShown: boolean, { comes = 0, goes = 0 }: Fade): void {

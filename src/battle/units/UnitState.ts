@@ -108,7 +108,7 @@ export abstract class UnitState {
   agaveSputtering: AgaveSplash | null = null;
 
   _isHaveGuoKe = false;
-  /** It has its shell already, but that isn't to be seen yet. */
+  /** The unit has its shell already, but that isn't to be seen yet, for example while the unit glows. */
   isShellDue = false;
   isHaveGuoKe_forever = false;
   _isHaveZhongDu = false;

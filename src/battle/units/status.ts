@@ -63,13 +63,18 @@ export const status = topic({
   showDueGuoKe(): number {
     if (!this.isShellDue) return 0;
     this.isShellDue = false;
+    this.battle.stage.refresh(this);
     return this.isValid && this._isHaveGuoKe ? this._showGuoKe() : 0;
   },
   /** The unit glows, and then its shell closes around it. */
   _showGuoKe(): number {
     const { clock, stage } = this.battle;
     const glow = this.playFaGuangAni();
+    this.isShellDue = true;
+    stage.refresh(this);
     clock.after(glow, () => {
+      this.isShellDue = false;
+      stage.refresh(this);
       if (!this.isValid || this.isDie || !this._isHaveGuoKe) return;
       stage.sound('game/getDunEff');
       stage.effect('shieldIn', this);

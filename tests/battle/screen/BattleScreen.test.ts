@@ -165,12 +165,15 @@ test('a shield is seen around its unit, also around a shell, until a hit has use
   expect([unit.getProtectHP(), isSeen()]).toEqual([0, false]);
 });
 
-test('a unit glows before its shell is seen and heard', () => {
-  const { game, screen, world } = shownFight({ left: ['hg'], right: ['hg'] });
+test.each<[string, 'hg' | 'nut', gains: (unit: Plant) => void]>([
+  ['a shell that it gets', 'hg', (unit) => unit.addGuoKeBuff()],
+  ['the shell with which it comes', 'nut', (unit) => unit.showOwnStates()],
+])('a unit glows before %s is seen and heard', (_, name, gains) => {
+  const { game, screen, world } = shownFight({ left: [name], right: ['hg'] });
   const heard = vi.spyOn(screen, 'sound');
   const unit = world.unit(0);
   const isSeen = () => [unit.node.need('ske/shieldEff').active, heard.mock.calls.length];
-  unit.addGuoKeBuff();
+  gains(unit);
   game.frames(30);
   expect([unit.isHaveGuoKeBuff(), ...isSeen()]).toEqual([true, false, 0]);
   game.frames(40);
