@@ -1,7 +1,7 @@
-import { convertPoint, type Node, stopTweens, tween, type Vec2 } from '#engine';
+import { convertPoint, type Node, stopTweens, tween, type Vec2, wait } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { Battle } from '#src/battle/core/Battle';
-import { GRAB } from '#src/battle/core/lengths';
+import { CLIPS, type ClipName, GRAB } from '#src/battle/core/lengths';
 import { isUnit, type Origin, type ShopMotion } from '#src/battle/core/Stage';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { UnitView } from '#src/battle/screen/UnitView';
@@ -9,6 +9,8 @@ import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { canInFlight, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { gg } from '#src/framework/gg';
 import type { GamePlay } from './GamePlay';
 
 /** Shows what happens on the board between two fights: each unit stands in the cell of its place. */
@@ -51,6 +53,13 @@ export class PrepareScreen extends BattleScreen {
 
   override slide(): void {
     this.drawRow();
+  }
+
+  override clip(unit: Plant, clip: ClipName, speed: number): void {
+    super.clip(unit, clip, speed);
+    // As soon as it is super, a bao cai swallows an offer, which the player mustn't buy meanwhile.
+    if (clip === 'plantLevel' && unit.plantType === ActionPlant.baoCai)
+      void gg.tzUtils.blockWhile(() => wait((1000 * CLIPS[clip]) / speed));
   }
 
   shop(place: number, motion: ShopMotion): void {

@@ -5,6 +5,7 @@ import { EnoughType } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { FoodType } from '#src/enums/skill';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plug } from '#src/upper/index';
@@ -205,6 +206,17 @@ test('a unit shines once the last copy has landed and burst, and is crowned late
   expect(isSeen()).toEqual([true, false, true]);
   await run(2);
   expect(isSeen()).toEqual([true, true, true]);
+});
+
+test('the player can’t take offers until a new super bao cai has chosen one to swallow', async () => {
+  const { battle, run } = await preparation({ row: ['baoCai'], server });
+  const isBlocked = (): boolean => findCanvas()?.child('_bkNode_block')?.active ?? false;
+  const [unit] = battle.getAlivePlants();
+  for (let copies = 0; copies < 3; copies++) unit!.eatLSJToLevelUp();
+  await run(0.4);
+  expect(isBlocked()).toBe(true);
+  await run(0.5);
+  expect(isBlocked()).toBe(false);
 });
 
 test('a unit dragged on the board changes its place, and one dropped on the shop is sold', async () => {
