@@ -2,6 +2,12 @@ import { convertPoint, type Node, tween, type Vec2 } from '#engine';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import type { PlantCategories } from '#src/enums/team';
 
+/** Where panels show the helper or the talent of a side, or at least the player who has it. */
+const TALENTS = {
+  left: ['topHelpPlantNode', 'ownSide/talent', 'ui/left/plate'],
+  right: ['otherSide/talent', 'ui/right/plate'],
+} as const;
+
 /** The battle screen on a panel that shows the bonds of both sides. */
 export class FightScreen extends BattleScreen {
   static override readonly className: string = 'FightScreen';
@@ -12,9 +18,8 @@ export class FightScreen extends BattleScreen {
   }
 
   protected override _talentNode(isLeft: boolean): Node | null {
-    const panel = this.node.parent;
-    const helper = isLeft ? panel?.find('topHelpPlantNode') : null;
-    return helper ?? panel?.find(isLeft ? 'left/plate' : 'right/plate') ?? null;
+    const places = isLeft ? TALENTS.left : TALENTS.right;
+    return places.map((path) => this.node.parent?.find(path)).find((node) => node?.activeInTree) ?? null;
   }
 
   /** The badge of a bond that the side has. */

@@ -44,7 +44,7 @@ const HEAD = 96;
 const BOND = { x: 300, y: 300 };
 /** Where a talent's effects start if the panel has no node for it: above the back of a row. */
 const TALENT = { x: 560, y: 330 };
-/** From the middle of a talent's frame, where names stand, to its bag below it. */
+/** From the middle of a talent's frame to its bag, which covers neither the talent nor its owner's name. */
 const BAG = { x: 60, y: -105 };
 /** Cans that aren't seen to fall into their eater, who only glows. */
 const ONLY_GLOW: readonly FoodName[] = [

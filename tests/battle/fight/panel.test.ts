@@ -53,6 +53,15 @@ test('the whole picture shakes, and then stands where it was', async () => {
   expect(place()).toEqual(before);
 });
 
+test('a talent that acts lets the head of its owner spring', async () => {
+  const { hub, panel, run } = await fightWorld();
+  panel.fightingStart(null);
+  while (!panel.fight) await run(0.1);
+  hub.battle.stage.talent(false);
+  await run(0.1);
+  expect([true, false].map((isLeft) => panel._head(isLeft).scale > 1)).toEqual([false, true]);
+});
+
 test('pictures that never come don’t keep the curtain closed', async () => {
   const { hub, panel, run } = await fightWorld();
   const bring = vi.spyOn(services.pictures, 'bring').mockReturnValue(new Promise(() => {}));
