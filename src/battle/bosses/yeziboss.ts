@@ -15,11 +15,12 @@ export class yeziboss extends challenger(['harm', 'blows']) {
 
   override onInitOver(): void {
     this._isHaveGuoKe = !this.battle.isSilent;
+    this.isShellDue = this._isHaveGuoKe;
   }
   /** Its shell is seen closing around it when it has come. */
   override enter(x: number, delay: number): number {
     const seconds = super.enter(x, delay);
-    this.battle.clock.after(seconds, () => this.showOwnStates());
+    this.battle.clock.after(seconds, () => this.showDueGuoKe());
     return seconds;
   }
 
