@@ -44,12 +44,16 @@ export interface Hit {
   /** The damage after shield and modifiers; the full amount also if the hit was stopped. Below 0 for a gain. */
   damage: number;
   hasDied: boolean;
-  /** Seconds of the flinch. */
+  /** Seconds of the flinch, or in which the shell breaks that has stopped the hit. */
   seconds: number;
 }
 
-/** What keeps a hit from taking health. */
-type Stop = 'immune' | 'blocked' | null;
+/** What keeps a hit from taking health, and for how many seconds that is seen. */
+interface Stop {
+  by: 'immune' | 'blocked';
+  seconds: number;
+}
+const IMMUNE: Stop = { by: 'immune', seconds: 0 };
 
 /** The hits of skills. They are booked in `tempData`, so their damage ends with the fight. */
 export const hits = topic({
@@ -76,7 +80,7 @@ export const hits = topic({
     const { change, collateral } = this._changeBy(source, hp, options);
     const stop = change < 0 ? this._stopHit(source, -change, options) : null;
     const before = this.getHp();
-    const hasDied = this._book(stop ? 0 : change, stop === 'immune' ? 0 : att, options, collateral);
+    const hasDied = this._book(stop ? 0 : change, stop?.by === 'immune' ? 0 : att, options, collateral);
     const booked = this.getHp() - before;
     const isLost = hp < 0 && change === 0;
     if (stop || isLost || booked !== 0 || shield !== this._protectHP)
@@ -87,7 +91,11 @@ export const hits = topic({
       if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
     }
     if (change < 0) this._tellSkillHurt(source, -change, options);
-    return { damage: 0 - change, hasDied, seconds: !stop && change < 0 ? this._flinch(options) : 0 };
+    return { damage: 0 - change, hasDied, seconds: this._secondsOf(stop, change, options) };
+  },
+
+  _secondsOf(stop: Stop | null, change: number, options: HitOptions): number {
+    return stop ? stop.seconds : change < 0 ? this._flinch(options) : 0;
   },
 
   /** What a hit changes once it has been modified and the shield has taken its part. */
@@ -105,20 +113,18 @@ export const hits = topic({
   },
 
   /** Returns what keeps a hit from taking health. A shell or a golden bell that stops it breaks. */
-  _stopHit(source: Plant | null, harm: number, options: HitOptions): Stop {
+  _stopHit(source: Plant | null, harm: number, options: HitOptions): Stop | null {
     const { isPiercing = false, isPlantSkill = false } = options;
-    if (this._withstands(options)) return 'immune';
-    if (!isPiercing && this.isHaveGuoKeBuff()) {
-      this.removeGuoKeBuff(harm);
-      return 'blocked';
-    }
-    return this.checkUseGoldenbellcover(source, isPlantSkill) ? 'immune' : null;
+    if (this._withstands(options)) return IMMUNE;
+    if (!isPiercing && this.isHaveGuoKeBuff()) return { by: 'blocked', seconds: this.removeGuoKeBuff(harm) };
+    return this.checkUseGoldenbellcover(source, isPlantSkill) ? IMMUNE : null;
   },
 
   /** Shows in words what stopped the hit, or that it was a splash. Damage is shown as a number. */
-  _tellHit(stop: Stop, { isSplash = false, tellsBlock = true, telling }: HitOptions): void {
-    if (stop === 'immune' || (stop && tellsBlock)) this.battle.stage.float(this, stop, '', telling);
-    if (isSplash && stop !== 'immune') this.battle.stage.float(this, 'jianse1');
+  _tellHit(stop: Stop | null, { isSplash = false, tellsBlock = true, telling }: HitOptions): void {
+    const by = stop?.by;
+    if (by === 'immune' || (by && tellsBlock)) this.battle.stage.float(this, by, '', telling);
+    if (isSplash && by !== 'immune') this.battle.stage.float(this, 'jianse1');
   },
 
   _withstands({ immunity }: HitOptions): boolean {
@@ -135,8 +141,8 @@ export const hits = topic({
     this._tellHit(stop, options);
     const change = hp ?? 0;
     if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
-    const hasDied = this._book(change, stop === 'immune' ? 0 : att, options, 0);
-    return { damage: 0 - change, hasDied, seconds: change < 0 ? this._flinch(options) : 0 };
+    const hasDied = this._book(change, stop?.by === 'immune' ? 0 : att, options, 0);
+    return { damage: 0 - change, hasDied, seconds: this._secondsOf(stop, change, options) };
   },
 
   _book(hp: number, att: number, { isFloating = true, telling }: HitOptions, collateral: number): boolean {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { HarmType } from '#src/battle/units/damage';
+import { EFFECTS } from '#src/battle/units/effects';
 import type { HitOptions } from '#src/battle/units/hits';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -137,6 +138,13 @@ test('a skill hit that a shield absorbs counts as hurting the unit, but not as d
   expect(world.unit(0).skillAttPlantTemp(world.unit(0, false), -10).damage).toBe(0);
   world.run();
   expect(heard.map(({ eventTime, param }) => [SkillTime[eventTime], param])).toEqual([['SelfHunt', 0]]);
+});
+
+test('a skill’s hit on a shell lasts until the shell has broken', () => {
+  const world = fight({ left: [unit(20, 4)], right: [unit(20, 12)] }).stand();
+  world.unit(0).addGuoKeBuff();
+  const { seconds } = world.unit(0).skillAttPlantTemp(world.unit(0, false), -10);
+  expect(seconds).toBeGreaterThanOrEqual(EFFECTS.shieldOut.seconds);
 });
 
 test.each([true, false])('skill damage is reported to the side that deals it (player: %s)', (isLeft) => {
