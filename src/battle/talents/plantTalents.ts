@@ -63,7 +63,8 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     launch: ({ numbers, unit }) => give(unit, FoodType.suckBlood, numbers),
     perform(unit, { hp, subType: usesLeft }) {
       unit.effect('suckBlood');
-      unit.gain(hp, 0, 'tempData', null);
+      unit.addTempData(hp, 0);
+      unit.battle.stage.float(unit, 'heal', hp, 0.2);
       if (usesLeft === 0) unit._removeBuffState(FoodType.suckBlood, BuffType.Temp);
     },
   },

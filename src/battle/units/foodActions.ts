@@ -5,7 +5,6 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { BuffType, FoodSkillTime, FoodType } from '#src/enums/skill';
 import { randomList } from '#src/framework/data/random';
-import { EFFECTS } from './effects';
 import type { Plant } from './Plant';
 import type { FoodState } from './records';
 import { topic } from './topic';
@@ -97,7 +96,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
     yield* unit.ZhaoHuan(unit.place, [record], { ...inPlace, as: 'parasitic_summon', isRevival: true });
   },
 
-  *[FoodType.suckBlood](unit, [, percent = 0], param) {
+  [FoodType.suckBlood](unit, [, percent = 0], param) {
     const { realAtt } = param as AttackResult;
     const room = unit.beginFightHpAndAtt.hp - unit.getHp();
     const heal = Math.min(room, Math.floor((realAtt * percent) / 100));
@@ -105,7 +104,6 @@ const acts: { readonly [F in FoodType]?: Act } = {
     if (heal <= 0) return;
     const [usesLeft = 0] = unit.getFoodData(FoodType.suckBlood)?.parameter ?? [];
     luncherTalentWithId(unit, PlantTalentType.XiXue, { hp: heal, subType: usesLeft });
-    yield EFFECTS.suckBlood.seconds;
   },
 
   *[FoodType.KuWei](unit, [ofAtt = 0, ofHp = 0], param) {
