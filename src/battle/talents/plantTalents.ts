@@ -174,9 +174,12 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     launch({ event, isOwn, mode, numbers: [first = 1, second = 0, third = 0], unit }) {
       if (!isOwn || unit.isDie || event.eventTime !== SkillTime.SkillHurt) return undefined;
       const harm = event.param.skillAttackTimes * event.param.attNum;
-      if (mode === '2') return [{ att: Math.round((harm * first) / 100), hp: Math.round((harm * second) / 100) }];
       const times = Math.round(harm / first);
-      return [{ att: second * times, hp: third * times }];
+      const gain =
+        mode === '2'
+          ? { att: Math.round((harm * first) / 100), hp: Math.round((harm * second) / 100) }
+          : { att: second * times, hp: third * times };
+      return gain.att + gain.hp > 0 ? [gain] : undefined;
     },
     perform: (unit, { hp, att }) => void unit.gain(hp, att),
   },

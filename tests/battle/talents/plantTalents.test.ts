@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { sheets } from '#content/sheets';
 import type { BattleEvent } from '#src/battle/core/events';
 import { battleTables } from '#src/battle/core/tables';
@@ -155,6 +155,14 @@ test('kills and the damage of skills make a unit grow', () => {
     [104, 12],
     [106, 13],
   ]);
+});
+
+test('a unit whose skill has done too little damage to grow by it doesn’t glow', () => {
+  const { battle, tell, world } = row({ pear: ['12|1', '10|1|2'] }, 'pear');
+  const seen = vi.spyOn(battle.stage, 'effect');
+  const param = { skillAttackTimes: 1, attNum: 4, isPlantSkill: true };
+  tell({ eventTime: SkillTime.SkillHurt, plant: world.unit(0), param });
+  expect(seen).not.toHaveBeenCalled();
 });
 
 test('a unit that falls with its enemy stays dead, and gains by the kill only for the next fight', () => {
