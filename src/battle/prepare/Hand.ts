@@ -1,5 +1,4 @@
 import {
-  clamp,
   convertPoint,
   copyNode,
   instantiate,
@@ -16,11 +15,11 @@ import { glow } from './cells';
 const DIMMED = 100;
 /** Seconds until the thing is dimmed, so that it doesn't flicker when it is only tapped. */
 const DIM_DELAY = 0.1;
-/** How much larger a thing is in the hand, and how much smaller once it has come up to the board. */
-const LIFTED = 1.12;
-const OVER_BOARD = 0.62;
-/** Distance from the shop up to the board, in design units: a shrinking thing has its smallest size from there on. */
-const WAY = 190;
+/** How much larger a thing is in the hand, and how small it gets on its way up to the board. */
+const LIFTED = 1.2;
+const SMALLEST = 0.7;
+/** The way up, in design units, after which a thing has its smallest size. On a way down it grows as fast. */
+const WAY = 240;
 /** The middle of a unit, seen from its cell. */
 const MIDDLE = { x: 0, y: 60 };
 const BACK_SECONDS = 0.14;
@@ -66,7 +65,7 @@ export class Hand {
     if (!copy) return;
     const start = toLocal(this._layer, touch.start);
     const finger = touch.positionIn(this._layer);
-    const size = this._shrinks ? lerp(LIFTED, OVER_BOARD, clamp((finger.y - start.y) / WAY, 0, 1)) : LIFTED;
+    const size = this._shrinks ? lerp(LIFTED, SMALLEST, Math.min(1, (finger.y - start.y) / WAY)) : LIFTED;
     const part = size / LIFTED;
     copy.setPosition(finger.x + (this._home.x - start.x) * part, finger.y + (this._home.y - start.y) * part);
     if (!this._shrinks) return;

@@ -300,6 +300,16 @@ test('a card that is being dragged can’t be touched otherwise, and is back whe
   ]);
 });
 
+test('a card in the hand gets smaller on its way to the board, and larger on a way down', async () => {
+  const { card, drag, panel } = await stall();
+  const { x, y } = toWorld(card(0));
+  const sizes = [240, 120, -240].map((way) => {
+    drag(card(0), { x, y: y + way }, { holds: true });
+    return panel.hand.copy!.scaleX;
+  });
+  expect(sizes.map((size) => size.toFixed(2))).toEqual(['0.70', '0.95', '1.70']);
+});
+
 test('a card held over a unit of its own kind glows, and previews the copy that it would add', async () => {
   const { battle, card, drag, panel, place, run } = await stall();
   const copies = battle.getAllPlants()[0]!.node.need('zw_top/progress').children;
