@@ -45,10 +45,14 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     this.showSelfBuyFlag();
   },
 
-  /** Ends the choice, and hides every mark and explanation. */
-  hideAll(): void {
+  _endChoice(): void {
     this._chosen = null;
     this._drawChoice();
+  },
+
+  /** Ends the choice, and hides every mark and explanation. */
+  hideAll(): void {
+    this._endChoice();
     this.hideInfos();
     this._hideBuffInfo();
     this._hideTrammelsInfo();

@@ -7,8 +7,8 @@ import { topic } from './topic';
 
 /** A card that has gone up less than this was only tapped. */
 const TAP_WAY = 140;
-/** A thing that has moved this far is being dragged, so the text about it is hidden. */
-const READING_WAY = 20;
+/** A thing that has moved this far is being dragged. The text about a card that has come up so far is hidden. */
+const DRAG_WAY = 20;
 /** A unit that has come down so far may be on its way to be sold. */
 const SELLING_WAY = 36;
 /** Seconds between two looks whether the player is still busy. */
@@ -73,10 +73,10 @@ export const holding = topic(['_held'], {
     if (!held || !this.hand.copy || this._isHeldStill(held)) return;
     this.hand.follow(touch);
     const { x, y } = touch.start;
-    const isOnItsWay = Math.hypot(touch.position.x - x, touch.position.y - y) > READING_WAY;
+    const isOnItsWay = Math.hypot(touch.position.x - x, touch.position.y - y) > DRAG_WAY;
     if (!isOnItsWay) return;
-    this.hideInfos();
-    if (this._chosen && !this._isTap(held, touch)) this.hideAll();
+    if (held.kind === 'plant' && touch.position.y - y > DRAG_WAY) this.hideInfos();
+    if (this._chosen && !this._isTap(held, touch)) this._endChoice();
     if (held.kind === 'unit' && y - touch.position.y > SELLING_WAY) this.showSellArea(held.place);
     // Above the row, a parasitic grass announces nothing: it usually joins units of other kinds.
     const isQuiet = held.slot?.plantData?.action === ActionPlant.parasiticgrass && this.placeAt(touch.position) >= 0;

@@ -300,6 +300,22 @@ test('a card that is being dragged can’t be touched otherwise, and is back whe
   ]);
 });
 
+test('what is dragged can be read about until it is put down, except for a card on its way up', async () => {
+  const { card, drag, food, panel, place, tap } = await stall();
+  tap(card(1));
+  const isTold = [card(0), food(0), place(0)].map((thing) => {
+    drag(thing, place(2), { holds: true });
+    const isShown = panel.getChoosePlnatInfoNode().active;
+    touches.interrupt();
+    return [isShown, panel.getChoosePlnatInfoNode().active];
+  });
+  expect(isTold).toEqual([
+    [false, false],
+    [true, false],
+    [true, false],
+  ]);
+});
+
 test('a card in the hand gets smaller on its way to the board, and larger on a way down', async () => {
   const { card, drag, panel } = await stall();
   const { x, y } = toWorld(card(0));
