@@ -20,19 +20,21 @@ export const trading = topic({
     }
     const { unit, host, cost } = done;
     const isGrass = host !== null && host.plantType !== unit.plantType;
+    // A parasitic grass joins a unit without any sound or shine of the shop's.
+    const isQuiet = host !== null && unit.plantType === ActionPlant.parasiticgrass;
     if (isByDrag && host && !isGrass) this.hand.giveTo(this.cellOf(this.buyedNode, done.place));
     else this.hand.putDown();
     this.screen.sparkle(card, 'beixuankpai');
     this.onShopUIRefresh(shopPlace, fade);
     this.hideAll();
     const sound = unit.plantType === ActionPlant.bbseed ? 'game/bbseedDownPlant' : 'game/newDownPlant';
-    if (!isGrass) gg.audioMgr?.playEffect(sound);
+    if (!isQuiet) gg.audioMgr?.playEffect(sound);
     if (!host) {
       this.screen.drawRow();
       this.screen.bounce(unit);
       unit.showOwnStates();
     }
-    if (!host || unit.plantType !== ActionPlant.parasiticgrass) this.screen.effect('beixuankpai', host ?? unit, 0, {});
+    if (!isQuiet) this.screen.effect('beixuankpai', host ?? unit, 0, {});
     this._pay(cost, SpentOn.plant);
     did('plantBought', unit.plantType, unit.getCfgInfo().cardType, isGrass);
     this.onBuyPlant(unit, host ?? undefined);
