@@ -1,6 +1,7 @@
 import { convertPoint, join, type Node, services, tween } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import { endlessTries } from '#src/battle/run/pveHome';
+import { UnitView } from '#src/battle/screen/UnitView';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -143,7 +144,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const unit = gameMgr.battle.left.givePlant(taozi, userMgr.getMyPlant(taozi)?.level ?? 1);
     if (!unit) return;
     this.screen.drawRow();
-    this.screen.bounce(unit);
+    UnitView.of(unit).pop();
     this.screen.effect('zhaoHuanSmokeEff', unit, 0, {});
     audioMgr?.playEffect('game/zhaoHuanY');
     this.scheduleOnce(() => audioMgr?.playEffect('main/xinshoufuli'), 0.1);

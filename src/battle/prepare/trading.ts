@@ -1,5 +1,6 @@
 import { type Node, stopTweens, tween } from '#engine';
 import type { Bought, Fed, Refusal } from '#src/battle/core/side/trading';
+import { UnitView } from '#src/battle/screen/UnitView';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { GainedBy, SpentOn, SunshineFlow } from '#src/enums/run';
@@ -31,7 +32,7 @@ export const trading = topic({
     if (!isQuiet) gg.audioMgr?.playEffect(sound);
     if (!host) {
       this.screen.drawRow();
-      this.screen.bounce(unit);
+      UnitView.of(unit).pop();
       unit.showOwnStates();
     }
     if (!isQuiet) this.screen.effect('beixuankpai', host ?? unit, 0, {});

@@ -283,6 +283,11 @@ export class UnitView extends Component {
   bounce(): void {
     tween(this._body).to(0.2, this._sized(1.2)).to(0.2, this._sized(0.8)).to(0.2, this._sized(1)).start();
   }
+  /** Leaps as it is put on the board of a preparation. */
+  pop(): void {
+    Object.assign(this._body, this._sized(1.2));
+    tween(this._body).to(0.1, this._sized(0.8)).to(0.1, this._sized(1)).start();
+  }
   private _sized(size: number): { scaleX: number; scaleY: number } {
     return { scaleX: this._scaleX * size, scaleY: this._scaleY * size };
   }
