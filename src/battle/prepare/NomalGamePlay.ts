@@ -130,7 +130,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     if (gameMgr.isGetPerfect === 1) return;
     gameMgr.isGetPerfect = 1;
     this.popSunshine();
-    gameMgr.subJBNum({ subNum: -1, changeNum: 1, formChannel: SUNCHANGE_CHANNEL.pvePerfect });
+    gameMgr.subJBNum({ subNum: -1, formChannel: SUNCHANGE_CHANNEL.pvePerfect });
     gameMgr.keepRun();
   }
 
