@@ -87,7 +87,7 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     stopTweens(area);
     if (!area.active) area.opacity = 0;
     area.active = true;
-    tween(area).to(0.15, { opacity: 255 }).start();
+    tween(area).to(0.2, { opacity: 255 }).start();
   },
   hideSellArea(): void {
     if (!this._canDropToSell) return;
