@@ -55,7 +55,6 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
     super.loadGame();
-    this.mainNode.need('gbaBtn').active = gg.userMgr.getAllRoundNum() > 0;
     if (this._isNewRun) this._dealCards();
     this._showNewPlayerTaskBox();
   }

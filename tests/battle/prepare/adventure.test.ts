@@ -333,6 +333,19 @@ test('a lesson that is due waits until the player has put down the unit in their
   expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.NEWUSER]);
 });
 
+test('the guide can be read in the first run, too, and no lesson begins behind it', async () => {
+  const { open, panel, run } = await preparation({ runs: 0 });
+  expect(panel.mainNode.need('gbaBtn').active).toBe(true);
+  await open(PanelConfigs.gba);
+  const lesson = vi.fn();
+  panel._withFreeHand(lesson);
+  await run(1);
+  expect(lesson).not.toHaveBeenCalled();
+  gg.panelRouter.hide({ panel: PanelConfigs.gba });
+  await run(1);
+  expect(lesson).toHaveBeenCalledOnce();
+});
+
 test('a plant on trial introduces itself once, whatever window closes later', async () => {
   const trial = { timePlantCards: { [ActionPlant.bale]: { getRound: 0, offRound: 99 } } };
   const run = { roundData: wins(3), tempRoundData: wins(3) };
