@@ -19,7 +19,8 @@ export interface Facts {
   name: string;
   /** 0 for foods. */
   rarity: number;
-  tier: number;
+  /** Cans are told about without one. */
+  tier?: number;
   /** The number of levels above the first one; foods have no levels. */
   stars?: number;
   /** What the shop sells it for. */
@@ -33,7 +34,9 @@ export interface Facts {
 export function tellFacts(box: Node, { item, name, rarity, skill, stars, talent, tier }: Facts): void {
   box.needComponent(BoxSwitch).index = rarity;
   setText(box.need('topNode/name'), name);
-  loadIconSprite(box.need('topNode/lvType'), tierPicture(tier));
+  const badge = box.need('topNode/lvType');
+  badge.active = tier !== undefined;
+  if (tier !== undefined) loadIconSprite(badge, tierPicture(tier));
   const star = box.need('topNode/star');
   star.active = stars !== undefined;
   setText(star.need('num'), stars ?? '');
@@ -96,7 +99,7 @@ export function factsOfFood(food: Food, isSold: boolean): Facts {
   return {
     name: cardname,
     rarity: 0,
-    tier: rank,
+    tier: isSold ? rank : undefined,
     item: isSold ? { picture: getFoodPicPath(food.getFoodType()), price } : undefined,
     skill: told(skillInfo.replace('m', String(mValue)), data),
   };

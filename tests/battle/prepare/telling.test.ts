@@ -64,6 +64,16 @@ test('the star of a plant tells its levels above the first, also when there are 
   expect(star.active).toBe(false);
 });
 
+test('the tier of a food is told in the shop, and not that of a can', async () => {
+  const { node, panel, battle } = await preparation();
+  const [food, can] = (['shuazi', 'guantou_tomato'] as const).map((name) => battle.createFood({ name }));
+  const badge = node.descendant('infoBg')!.need('topNode/lvType');
+  panel.showPlantInfo(food!);
+  expect(badge.active).toBe(true);
+  panel.showGTInfo(can!);
+  expect(badge.active).toBe(false);
+});
+
 test('the info of a copying plant tells the copied skill, but its own talent', async () => {
   const other = { copyIndex: 0 };
   const { node, panel, battle } = await preparation({ row: ['juzi', { copy: { other } }] });
