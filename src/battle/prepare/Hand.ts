@@ -41,13 +41,18 @@ export class Hand {
     return this._copy;
   }
 
-  /** Takes a thing into the hand. With `shrinks` it gets smaller on its way to the board, which it would hide. */
-  take(thing: Node, shrinks = false): void {
+  /**
+   * Takes a thing into the hand. If `picture` is given, only that part of it is seen there, without what it carries. With
+   * `shrinks` it gets smaller on its way to the board, which it would hide.
+   */
+  take(thing: Node, { picture, shrinks = false }: { picture?: Node; shrinks?: boolean } = {}): void {
     this.putBack();
-    const copy = copyNode(thing);
-    this._home = copy.position = convertPoint(thing, this._layer);
+    const shown = picture ?? thing;
+    const copy = copyNode(shown);
+    if (picture) copy.destroyAllChildren();
+    this._home = copy.position = convertPoint(shown, this._layer);
     this._layer.addChild(copy);
-    const enlarged = this._sizeIn(thing.parent!);
+    const enlarged = this._sizeIn(shown.parent!);
     this._scale = { x: copy.scaleX * enlarged, y: copy.scaleY * enlarged };
     Object.assign(copy, this._sized(1));
     this._shrinks = shrinks;

@@ -61,7 +61,9 @@ export const holding = topic(['_held'], {
   _hold(held: Held, thing?: Node): void {
     this._letGo();
     this._held = held;
-    if (thing) this.hand.take(thing, held.kind === 'plant');
+    // A unit leaves its numbers behind.
+    const picture = held.unit?.node.need('ske');
+    if (thing) this.hand.take(thing, { picture, shrinks: held.kind === 'plant' });
     this._drawChoice();
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
