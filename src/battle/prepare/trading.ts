@@ -1,12 +1,16 @@
 import { type Node, stopTweens, tween } from '#engine';
 import type { Bought, Fed, Refusal } from '#src/battle/core/side/trading';
 import { UnitView } from '#src/battle/screen/UnitView';
+import type { EffectName } from '#src/battle/units/effects';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { GainedBy, SpentOn, SunshineFlow } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { did } from '#src/upper/deeds';
 import { topic } from './topic';
+
+/** The shine of a plant's card as it is bought, by rarity. */
+const shines: Readonly<Record<number, EffectName>> = { 1: 'beixuankpai1', 2: 'beixuankpai2' };
 
 /** What the player does with shop and board. The methods return true when it has been done. */
 export const trading = topic({
@@ -25,7 +29,8 @@ export const trading = topic({
     const isQuiet = host !== null && unit.plantType === ActionPlant.parasiticgrass;
     if (isByDrag && host && !isGrass) this.hand.giveTo(this.cellOf(this.buyedNode, done.place));
     else this.hand.putDown();
-    this.screen.sparkle(card, 'beixuankpai');
+    const shine = shines[unit.getCfgInfo().quality] ?? 'beixuankpai';
+    this.screen.sparkle(card, shine);
     this.onShopUIRefresh(shopPlace, fade);
     this.hideAll();
     const sound = unit.plantType === ActionPlant.bbseed ? 'game/bbseedDownPlant' : 'game/newDownPlant';
@@ -35,7 +40,7 @@ export const trading = topic({
       UnitView.of(unit).pop();
       unit.showOwnStates();
     }
-    if (!isQuiet) this.screen.effect('beixuankpai', host ?? unit, 0, {});
+    if (!isQuiet) this.screen.effect(shine, host ?? unit, 0, {});
     this._pay(cost, SpentOn.plant);
     did('plantBought', unit.plantType, unit.getCfgInfo().cardType, isGrass);
     this.onBuyPlant(unit, host ?? undefined);

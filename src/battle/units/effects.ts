@@ -291,6 +291,8 @@ const effects = {
   // Plants' talents, runes, and the shop
   GTSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
   beixuankpai: row(0.6, 'gain', 'star'),
+  beixuankpai1: row(0.6, 'gain', 'star', 'blue'),
+  beixuankpai2: row(0.6, 'gain', 'star', 'ghost'),
   lvupTipEff: row(0.8, 'gain', 'arrow', 'cai'),
   qgss: row(0.8, 'gain', 'sun'),
   qgss2: row(0.8, 'burst', 'sun'),
