@@ -243,7 +243,7 @@ export class BattleScreen extends Component implements Screen {
   slide(unit: Plant, x: number, seconds: number, height: number): void {
     const { node } = UnitView.of(unit);
     this._layer(unit);
-    tween(node).to(seconds, { x }, 'sineInOut').start();
+    tween(node).to(seconds, { x }).start();
     if (height === 0) return;
     tween(node)
       .to(seconds / 2, { y: height }, 'quadOut')
