@@ -19,6 +19,8 @@ const BLUR = 0.07;
 /** Seconds in which the dice shrink away, and in which the sign of who begins grows. */
 const GONE = 0.3;
 const SIGN = 0.2;
+/** Seconds for which the sign stays. */
+const POINTING = 1.5;
 
 const drawFace = (die: Node, number: number): void => {
   for (const [i, dot] of die.need('_face').children.entries()) dot.active = faces[number - 1]!.includes(i);
@@ -53,7 +55,10 @@ export class DicePair extends Component {
     for (const [i, die] of this.node.children.entries()) drawFace(die, numbers[i]!);
   }
 
-  /** Takes the dice away and points with a hand at the player who begins. Returns how many seconds that takes. */
+  /**
+   * Takes the dice away and points with a hand at the player who begins. Returns the seconds until the hand is there; it
+   * goes by itself a little later.
+   */
   pointAt(first: 0 | 1): number {
     for (const [i, die] of this.node.children.entries()) {
       tween(die.need('_face')).to(GONE, { scale: 0 }).start();
@@ -62,6 +67,10 @@ export class DicePair extends Component {
       sign.scale = 0;
       tween(sign).delay(GONE).to(SIGN, { scale: 1 }, 'backOut').start();
     }
+    tween(this.node)
+      .delay(GONE + SIGN + POINTING)
+      .call(() => this.clear())
+      .start();
     return GONE + SIGN;
   }
 

@@ -106,8 +106,6 @@ export abstract class GameFighting_Server extends GameFighting {
     dice.settle(own, other);
     yield 1;
     yield dice.pointAt(other > own ? 1 : 0);
-    yield 1.5;
-    dice.clear();
   }
 
   override clearTempData(_seen: RoundResult): void {
