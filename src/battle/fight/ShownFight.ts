@@ -9,6 +9,8 @@ interface Host {
   lunchFightSkill(): void;
   /** Called before the first skills, which wait for `goOn`. */
   _beginTurnLuncher(goOn: () => void): void;
+  /** Called when the winners begin to cheer. */
+  restSpeed(): void;
 }
 
 export class ShownFight extends Fight {
@@ -27,5 +29,10 @@ export class ShownFight extends Fight {
   protected override *beginWaves(eventTime: SkillTime.GameBeginPre | SkillTime.GameBegin): Steps {
     if (eventTime === SkillTime.GameBeginPre) yield (goOn) => this._host._beginTurnLuncher(goOn);
     yield* super.beginWaves(eventTime);
+  }
+
+  protected override *celebrate(): Steps {
+    this._host.restSpeed();
+    yield* super.celebrate();
   }
 }

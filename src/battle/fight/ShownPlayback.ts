@@ -8,6 +8,8 @@ interface Host {
   lunchFightSkill(): void;
   /** Rolls the dice for who begins, in modes that have them. Nobody acts before. */
   rollDice?(): Steps;
+  /** Called when the winners begin to cheer. */
+  restSpeed(): void;
 }
 
 /** Plays a computed fight back on a panel. */
@@ -26,5 +28,10 @@ export class ShownPlayback extends Playback {
     if (this._host.rollDice) yield* this._host.rollDice();
     this._host.lunchFightSkill();
     yield 1;
+  }
+
+  protected override *celebrate(): Steps {
+    this._host.restSpeed();
+    yield* super.celebrate();
   }
 }

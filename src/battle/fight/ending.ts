@@ -4,7 +4,7 @@ import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 /** The end of a fight: from the last blow until the run goes on. */
-export const ending = topic(['_isOver', 'tempQuickNum'], {
+export const ending = topic(['_isOver'], {
   /** True once the result stands: the player can't change the speed, pause or leave any more. */
   get isGameOver(): boolean {
     return this._isOver || (this.fight?.result ?? null) !== null;
@@ -14,8 +14,7 @@ export const ending = topic(['_isOver', 'tempQuickNum'], {
   clearTempData(type: RoundResult): void {
     this._isOver = true;
     this.resumGame();
-    this.tempQuickNum = this.quickNum;
-    this.setSpeed(1);
+    this.restSpeed();
     if (type === RoundResult.won) upper.cultivate.addCardProficient();
     else if (!gg.gameMgr.rules().leavesFoods) gg.userMgr.clearUserFoodTemp();
     const livesLost = this.endRound(type);

@@ -34,6 +34,13 @@ export const tempo = topic(['isGamePause', 'quickNum', 'tempQuickNum'], {
     this.refreshQuickUI();
   },
 
+  /** Ends the chosen speed with the last blow, and keeps it for the next fight. */
+  restSpeed(): void {
+    if (this.quickNum === 1) return;
+    this.tempQuickNum = this.quickNum;
+    this.setSpeed(1);
+  },
+
   refreshQuickUI(): void {
     setText(this.getQucikBtn(), `X${this.quickNum}`);
   },

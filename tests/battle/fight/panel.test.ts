@@ -72,7 +72,7 @@ test('pictures that never come don’t keep the curtain closed', async () => {
 });
 
 test('speed and pause apply to battle and screen alike, and the speed to the next fight, too', async () => {
-  const { hub, panel, results, run, tap } = await fightWorld({ right: ['nut', 'nut', 'nut'] });
+  const { hub, panel, results, run, tap } = await fightWorld({ left: ['nut'], right: ['nut', 'nut', 'nut'] });
   const button = (name: string) => panel.node.descendant(name)!;
   panel.fightingStart(null);
   await run(4);
@@ -88,6 +88,10 @@ test('speed and pause apply to battle and screen alike, and the speed to the nex
   await run(5);
   expect(hub.battle.clock.now).toBe(paused);
   tap(button('autoBtn'));
+  while (!panel.isGameOver) await run(0.05);
+  // The winners cheer at the usual speed.
+  await run(0.4);
+  expect([results.length, director.speed]).toEqual([0, 1]);
   await run(30);
   expect([results.length, director.speed]).toEqual([1, 1]);
 
