@@ -304,9 +304,9 @@ export class UnitView extends Component {
     tween(this._body).to(seconds, { x, y, scaleX: 0, scaleY: 0 }, 'sineIn').start();
   }
 
-  /** Shows or hides its numbers and marks. */
+  /** Shows or hides its numbers and marks, and the light of a super unit. */
   showInfo(isShown: boolean): void {
-    this._info.opacity = isShown ? 255 : 0;
+    for (const part of [this._info, this.node.need('levelUpEff')]) part.opacity = isShown ? 255 : 0;
   }
 
   /** While a unit falls or vanishes, its marks and numbers are hidden. */
