@@ -123,6 +123,8 @@ export interface Screen {
   card?(card: BuffCardData, isNew: boolean): void;
   /** The talent of a side's player acts; with 0 seconds, only the state that it shows has changed. */
   talent?(isLeft: boolean, seconds: number, look: EffectName): void;
+  /** The head of a side's player begins to glow, or stops. */
+  glow?(isLeft: boolean, isOn: boolean, seconds: number): void;
   /** A bag opens below the talent `by`, and closes after these seconds. */
   bag?(by: MatchTalent, opening: number, seconds: number): void;
   /** The unit flies into the bag of this talent. */
@@ -329,6 +331,12 @@ export class Stage {
 
   talent(isLeft: boolean, seconds = 0.6, look: EffectName = 'talentEff'): number {
     this._screen?.talent?.(isLeft, seconds, look);
+    return seconds;
+  }
+
+  glow(isLeft: boolean, isOn: boolean): number {
+    const seconds = 0.3;
+    this._screen?.glow?.(isLeft, isOn, seconds);
     return seconds;
   }
 

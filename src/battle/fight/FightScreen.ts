@@ -1,4 +1,5 @@
-import { convertPoint, type Node, tween, type Vec2 } from '#engine';
+import { convertPoint, type Node, stopTweens, tween, type Vec2 } from '#engine';
+import type { Battle } from '#src/battle/core/Battle';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import type { PlantCategories } from '#src/enums/team';
 
@@ -20,6 +21,20 @@ export class FightScreen extends BattleScreen {
   protected override _talentNode(isLeft: boolean): Node | null {
     const places = isLeft ? TALENTS.left : TALENTS.right;
     return places.map((path) => this.node.parent?.find(path)).find((node) => node?.activeInTree) ?? null;
+  }
+
+  override attach(battle: Battle): void {
+    super.attach(battle);
+    // The fight before may have been cut off while a talent was acting.
+    for (const isLeft of [true, false]) this.glow(isLeft, false, 0);
+  }
+  glow(isLeft: boolean, isOn: boolean, seconds: number): void {
+    const light = this.node.parent!.find(isLeft ? 'ui/left/glow' : 'ui/right/glow');
+    if (!light) return;
+    stopTweens(light);
+    tween(light)
+      .to(seconds, { opacity: isOn ? 255 : 0 })
+      .start();
   }
 
   /** The badge of a bond that the side has. */

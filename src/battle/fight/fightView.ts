@@ -39,7 +39,9 @@ function head(name: 'left' | 'right'): NodeSpec {
   const side = name === 'left' ? -1 : 1;
   const align = name;
   const edge = atEdge({ [name]: 16, top: 14 });
+  const light = { fill: name === 'left' ? color.red : color.blue, fillAlpha: 0.85, radius: 28 };
   return group(name, { size: HEAD, at: [side * 476, 305], extra: [edge] }, [
+    { ...box('glow', light, { size: [HEAD[0] + 20, HEAD[1] + 20] }), opacity: 0 },
     box('plate', { ...boxes.pill, radius: 20, fill: 0x46392c, fillAlpha: 0.86 }, { size: HEAD }, [
       headIcon('headIcon', { side: 66, at: [side * 105, 0] }),
       text('name', '', { font: 21, color: 0xffffff, align, box: [116, 30], at: [side * 62, ABOVE_SCHOOL] }),

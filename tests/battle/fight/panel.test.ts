@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { director, RichText, services } from '#engine';
+import { FightScreen } from '#src/battle/fight/FightScreen';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -102,6 +103,18 @@ test('speed and pause apply to battle and screen alike, and the speed to the nex
   expect(director.speed).toBe(1);
   await run(1.5);
   expect(director.speed).toBe(4);
+});
+
+test('the head of a player glows, and stops with the next battle', async () => {
+  const { hub, panel, run } = await fightWorld();
+  const screen = panel.screen.node.needComponent(FightScreen);
+  const lights = () => ['left', 'right'].map((side) => panel.gameUINode.need(`${side}/glow`).opacity);
+  screen.glow(false, true, 0.1);
+  await run(0.15);
+  expect(lights()).toEqual([0, 255]);
+  screen.attach(hub.battle);
+  await run(0.05);
+  expect(lights()).toEqual([0, 0]);
 });
 
 test('the back button leaves a running fight, which then reports no result', async () => {

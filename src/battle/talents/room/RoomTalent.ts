@@ -1,5 +1,6 @@
 import type { BattleEvent } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
+import type { Aim } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
@@ -70,6 +71,14 @@ export abstract class RoomTalent extends MatchTalent {
   protected count(by = 1): void {
     this.state.count += by;
     this.battle.stage.talent(this.isLeft, 0);
+  }
+
+  /** In a fight, its owner's head glows while it acts. */
+  override *show(unit: Plant, aim: Aim): Steps {
+    const { stage } = this.battle;
+    yield stage.glow(this.isLeft, true);
+    yield* super.show(unit, aim);
+    yield stage.glow(this.isLeft, false);
   }
 
   override answer(event: BattleEvent): Steps | null {
