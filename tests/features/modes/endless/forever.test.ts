@@ -232,6 +232,8 @@ test('a player who puts off settling a lost run leaves the mode, and can enter i
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   server.spoil('pve/getPveRewardV1', ...Array<'refuse'>(9).fill('refuse'));
   for (let i = 0; i < 60 && !isOpen(PanelConfigs.nomalTipWIndow); i++) await run(0.5);
+  // Its buttons act once it is fully open.
+  await run(0.5);
   tap((panelOf(PanelConfigs.nomalTipWIndow).getComponent('nomalTipWIndow') as nomalTipWIndow).rightButton);
   await run(1);
   expect(isOpen(PanelConfigs.GameFight_Forever)).toBe(false);
