@@ -29,6 +29,8 @@ export const ending = topic(['_isOver'], {
   },
 
   fightOver(livesLost: number, type: RoundResult): void {
+    // Nothing floats over the result. The layer is seen again when the next battle is shown.
+    this.getSenceTopTempNode().opacity = 0;
     if (this.playResultSkeAni(type, livesLost)) this.emitGameOverEvent(type, livesLost);
   },
 

@@ -108,6 +108,7 @@ export class BattleScreen extends Component implements Screen {
     this.detach();
     this._battle = battle;
     this._isLanding = false;
+    this._flying.layer.opacity = 255;
     for (const unit of [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)]) {
       const view = this._place(unit, unit.x);
       // It may have been seen before, in the middle of something.
