@@ -24,7 +24,7 @@ const looks: Record<FloatKind, Look> = {
   critical: { font: 62, color: 0xffd23e, sign: '-' },
   school: { font: 52, color: 0xff8fe0, sign: '-' },
   collateral: { font: 38, color: 0xffb63b, sign: '-' },
-  heal: { font: 40, color: GREEN, sign: '+' },
+  heal: { font: 40, color: GREEN },
   attack: { font: 36, color: 0xffb63b, mark: 'att', sign: '+' },
   blocked: { font: 32, color: 0xfff2c9, word: '格挡' },
   immune: { font: 32, color: 0xbfe8ff, word: '免疫' },
