@@ -22,6 +22,8 @@ declare module '#src/framework/panels/PanelData' {
 export abstract class Preview<Data> extends PopupPanel<Data> {
   static override readonly className: string = 'Preview';
 
+  /** Whether attack, health and marks of the units are told. */
+  protected readonly showsStrength: boolean = true;
   /** Units that are only shown here and belong to no battle. */
   private _units: (Plant | null)[] = [];
 
@@ -40,6 +42,7 @@ export abstract class Preview<Data> extends PopupPanel<Data> {
       const { node } = UnitView.of(unit);
       cell.need('unit').addChild(node);
       node.setPosition(0, 0);
+      if (!this.showsStrength) node.need('info').active = false;
     }
     const school = getSyutTypeWithPlants(this._units.flatMap((unit) => unit?.plantType ?? [])).typeStr;
     this.$('_school')!.active = !!school && dataPlant.length > 0;

@@ -498,3 +498,12 @@ test.each([
   await run(3);
   expect([home.mock.calls.length, toasts.at(-1)]).toEqual([1, '上局对战已结束']);
 });
+
+test('the rival’s units are shown, but not how strong they are', async () => {
+  const { open } = await panelWorld();
+  const standing = { score: 640, division: 3, pass: 0, row, talent: null };
+  const panel = await open(PanelConfigs.SoloRightPreview, { rival: player('小红'), standing });
+  const units = panel.descendant('_row')!.children.filter(({ active }) => active);
+  const strengths = units.map((cell) => cell.descendant('zw_att')!.activeInTree);
+  expect(strengths).toEqual([false, false]);
+});

@@ -29,6 +29,7 @@ declare module '#src/framework/panels/PanelData' {
 export class SoloRightPreview extends Preview<RivalData> {
   static override readonly className: string = 'SoloRightPreview';
   protected override readonly panel = PanelConfigs.SoloRightPreview;
+  protected override readonly showsStrength = false;
 
   protected override opponentOf({ rival, standing }: RivalData): FetchedOpponent {
     const { avatar: headIcon, headBox, name } = rival;
