@@ -30,6 +30,8 @@ const seriesKinds = {
 } as const;
 
 const DELAY = 0.8;
+/** Seconds in which the shield comes in. */
+export const ENTRY = 1;
 /** How long the score takes within a band. */
 const SECONDS = 1;
 
@@ -62,15 +64,15 @@ export class SegmentUiCom extends Component {
 
   /**
    * Counts from the old score to the new one; without an old one the bar only fills. Where another band begins, the bar
-   * stops for a moment and a star appears or goes out. The division is also heard. The hub, which shows two places, is
-   * silent, and there the bar may fill twice.
+   * stops for a moment and a star appears or goes out. The division is also heard, and without an old score its shield
+   * comes in. The hub, which shows two places, is silent: their shields are there at once, and the bar may fill twice.
    */
   show(climb: Climb, oldScore: number | null = null, isSilent = false): void {
     this._climb = climb;
     this._division = 0;
     this._drawSeries(climb);
     const { bands, score } = climb;
-    this._showDivision(bandOf(score, bands)?.sectionId ?? 0, isSilent);
+    this._showDivision(bandOf(score, bands)?.sectionId ?? 0, isSilent, oldScore === null && !isSilent);
     stopTweens(this);
     const count = tween(this).delay(DELAY);
     const first = bandOf(0, bands);
@@ -127,13 +129,13 @@ export class SegmentUiCom extends Component {
     this._lit = lit;
   }
 
-  private _showDivision(division: number, isSilent: boolean): void {
+  private _showDivision(division: number, isSilent: boolean, comesIn: boolean): void {
     if (division === this._shield) return;
     this._shield = division;
     loadIconSprite(this.node.need('shield'), divisionPicture(division));
     setText(this.node.need('place/name/divisionName'), divisionNames[division - 1] ?? '');
     if (!isSilent) gg.audioMgr?.playEffect('pvp/enterPvpView');
-    pop(this.node.need('shield'));
+    if (comesIn) comeIn(this.node.need('shield'));
   }
 
   private _drawSeries({ results, series }: Climb): void {
@@ -164,6 +166,14 @@ function drawMarks(marks: Node, results: readonly number[]): void {
     mark.need('won').active = result === 1;
     mark.need('lost').active = result === 0;
   }
+}
+
+function comeIn(shield: Node): void {
+  shield.scale = 0.3;
+  tween(shield)
+    .to(0.6 * ENTRY, { scale: 1.12 }, 'backOut')
+    .to(0.4 * ENTRY, { scale: 1 }, 'sineInOut')
+    .start();
 }
 
 function pop(node: Node): void {

@@ -1,6 +1,7 @@
 import { type BoxStyle, type NodeSpec, use } from '#engine';
 import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
+import { endlessSlow, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { SegmentUiCom } from './SegmentUiCom';
@@ -37,11 +38,13 @@ export const seriesStrip = (name: string, place: Place = {}): NodeSpec =>
     seriesMarks({ at: [24, 0] }),
   ]);
 
+const floats = endlessSlow(3, move('', 'y', [0, 0, 'sineInOut'], [1.5, 5, 'sineInOut'], [3, 0]));
+
 /** A player's place in a mode with divisions; `getComponent(SegmentUiCom).show(…)`. */
 export const segment = (name: string, place: Place & { bar?: number } = {}): NodeSpec => {
   const { bar = -210, ...rest } = place;
   return group(name, { ...rest, extra: [use(SegmentUiCom), ...(rest.extra ?? [])] }, [
-    icon('shield', '', { size: [196, 196] }),
+    icon('shield', '', { size: [196, 196], extra: [floats] }),
     group(
       'stars',
       {},

@@ -126,6 +126,19 @@ test('a division is heard on the arena’s own page, but not on the hub, which s
   expect(playEffect).toHaveBeenCalledWith(division);
 });
 
+test('the arena’s music begins once the shield of the division has come in', async () => {
+  const { open, run } = await servedWorld({ own: (account) => (account.userMaxCupNum = 2000) });
+  const playBgm = vi.fn();
+  gg.audioMgr = { playEffect() {}, playBgm } as unknown as typeof gg.audioMgr;
+  await ArenaMainMgr.Inst.askSeasons();
+  const page = await open(prepareMain);
+  const shield = page.descendant('_segment')!.need('shield');
+  const seen = () => [shield.scale === 1, playBgm.mock.calls.flat()];
+  expect(seen()).toEqual([false, []]);
+  await run(1.2);
+  expect(seen()).toEqual([true, ['game1v1/game1v1bgm']]);
+});
+
 test.each([
   ['_btSolo', prepareMain, [arenaMain]],
   // After a match, the player comes home to that page.

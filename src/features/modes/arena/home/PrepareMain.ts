@@ -15,7 +15,7 @@ import { BookType } from '#src/ui/popups/ways/menus';
 import { drawGift, drawSeason, drawTop } from '../../seasons/home/drawHome';
 import { giftOf } from '../../seasons/pass/giftOf';
 import { RankTab } from '../../seasons/ranks/SoloRank';
-import { SegmentUiCom } from '../../seasons/SegmentUiCom';
+import { ENTRY, SegmentUiCom } from '../../seasons/SegmentUiCom';
 import { showLineup } from '../lineups/lineupCells';
 import { arenaPass } from '../season/arenaPass';
 import { LevelAward1v1Mgr } from '../season/LevelAward1v1Mgr';
@@ -37,7 +37,7 @@ export class PrepareMain extends BaseClass {
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
-    const { audioMgr, eventManager } = gg;
+    const { eventManager } = gg;
     eventManager.on('Game1v1LineupChooseMatchTeamUpdate', this._drawRow, this);
     eventManager.on('onTeamChange', this._drawTeam, this);
     eventManager.on('SoloLevelAwardReceived', this._drawRed, this);
@@ -49,7 +49,7 @@ export class PrepareMain extends BaseClass {
     this._drawTeam();
     this._drawRed();
     void this._fetch();
-    audioMgr?.playBgm('game1v1/game1v1bgm');
+    this.scheduleOnce(() => gg.audioMgr?.playBgm('game1v1/game1v1bgm'), ENTRY, { ignoreSpeed: true });
   }
 
   private async _renew(): Promise<void> {
