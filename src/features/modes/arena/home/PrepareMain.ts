@@ -168,8 +168,7 @@ export class PrepareMain extends BaseClass {
   }
 
   _onBtClose(): void {
-    gg.audioMgr?.playBgm('main/BJBGMMAIN');
     gg.gameMgr.setGameMode(GAMEMODE.main);
-    void fadeAway(PanelConfigs.prepareMain);
+    void fadeAway(PanelConfigs.prepareMain).then(() => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
   }
 }
