@@ -5,7 +5,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
 import { askLater } from '#src/network/requests/askServer';
 import { askLastWinners } from '#src/network/requests/ranks';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -43,7 +42,6 @@ export class PrepareMain extends BaseClass {
     eventManager.on('SoloLevelAwardReceived', this._drawRed, this);
     eventManager.on('SoloGamePassRewardsNotReceived', this._drawRed, this);
     eventManager.on('TransskyUpdate', this._renew, this);
-    this.$('_btPass')!.active = vq_common.config.getUms_PayOpen();
     this._drawHome();
     this._drawRow();
     this._drawTeam();
