@@ -93,6 +93,7 @@ export class PrepareMain extends BaseClass {
   }
   private _drawRow(): void {
     const hasRow = this._mgr.hasTeam(this._place);
+    for (const name of ['_rowName', '_row']) this.$(name)!.active = hasRow;
     setText(this.$('_rowName'), `阵容${this._place}`);
     this.$('_empty')!.active = this._hasTeams && !hasRow;
     if (hasRow) this.$('_hand')!.active = false;
