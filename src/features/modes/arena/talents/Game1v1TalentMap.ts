@@ -16,7 +16,7 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 
 const LEVELS = [1, 2, 3];
-const DARK = 0x8a8a8a;
+const DARK = 0x969696;
 const WHITE = 0xffffff;
 /** Colours of a talent's name. */
 const CHOSEN = 0xd47608;
