@@ -3,6 +3,8 @@ import { ArenaTalent } from './ArenaTalent';
 
 /** Gives free refreshes. */
 export class wxgd extends ArenaTalent {
+  static override readonly isSilent = true;
+
   override *use(): Steps {
     const { stage, world } = this.battle;
     const [count = 0] = this.numbers;
