@@ -123,7 +123,8 @@ export class SegmentUiCom extends Component {
       star.active = i < all;
       placeStar(star, i, all);
       const on = star.need('on');
-      if (!isFirst && on.active !== i < lit) pop(star);
+      // Of several, only the last one that lights up is seen to do so, and the last one that goes out.
+      if (!isFirst && on.active !== i < lit && (i === lit - 1 || i === lit)) pop(star);
       on.active = i < lit;
     }
     this._lit = lit;

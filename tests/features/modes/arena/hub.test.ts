@@ -189,14 +189,23 @@ test('on the hub, a score beyond the first band fills the bar twice, and the sta
   const { run } = await panelWorld();
   const node = instantiate(segment('place'));
   director.scene!.addChild(node);
-  const bands = [0, 1, 2].map((i) => ({ id: i, sectionId: 1, lowest: 100 * i, highest: 100 * i + 99, maxReward: 0 }));
-  node.needComponent(SegmentUiCom).show({ score: 150, bands, series: 0, results: [] }, null, true);
+  const bands = [0, 1, 2, 3].map((i) => ({
+    id: i,
+    sectionId: 1,
+    lowest: 100 * i,
+    highest: 100 * i + 99,
+    maxReward: 0,
+  }));
+  node.needComponent(SegmentUiCom).show({ score: 250, bands, series: 0, results: [] }, null, true);
   const seen = () => [
     node.need('place/score').needComponent(Label).text,
     node.need('stars').children.filter((star) => star.need('on').active).length,
   ];
   await run(1.75);
   expect([Number(seen()[0]) > 80, seen()[1]]).toEqual([true, 0]);
-  await run(1.5);
-  expect(seen()).toEqual(['150', 1]);
+  await run(0.15);
+  // Only the last star that lights up is seen to do so.
+  expect(node.need('stars').children.map(({ scale }) => scale === 1)).toEqual([true, false, true, true, true]);
+  await run(1.35);
+  expect(seen()).toEqual(['250', 2]);
 });
