@@ -1,4 +1,4 @@
-import { type ClickEvent, EditBox, Label, RichText, services, tween } from '#engine';
+import { type ClickEvent, EditBox, Label, type Node, RichText, services, tween } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -98,8 +98,10 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     tween(this.node.need('bg')).to(0.1, { opacity: 0 }).start();
     for (let other = 0; other < PLACES; other++) {
       const card = this.$(`_btTalent#${other}`)!;
-      if (other === i) tween(card).to(0.2, { scale: 1.1 }, 'backOut').start();
-      else tween(card).to(0.25, { opacity: 60, scale: 0.92 }).start();
+      if (other === i) {
+        tween(card).to(0.2, { scale: 1.1 }, 'backOut').start();
+        shine(card.need('glow'), offer.lv);
+      } else tween(card).to(0.25, { opacity: 60, scale: 0.92 }).start();
     }
     this.scheduleOnce(
       () => {
@@ -110,4 +112,12 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
       { ignoreSpeed: true },
     );
   }
+}
+
+/** Lets a card light up in the colour of its level. */
+function shine(glow: Node, level: number): void {
+  glow.getComponent(BoxSwitch)!.index = level - 1;
+  glow.active = true;
+  glow.opacity = 0;
+  tween(glow).to(0.2, { opacity: 255 }, 'sineOut').to(0.35, { opacity: 0 }, 'sineIn').start();
 }

@@ -15,8 +15,8 @@ const frame = (level: number): BoxStyle => ({
 /** Blue, purple and gold, from the first level to the third. */
 export const talentFrames = [1, 2, 3].map(frame);
 
-/** The light around a talent that was just picked. */
-const glows = [1, 2, 3].map((level): BoxStyle => ({ fill: rarityColor(level), fillAlpha: 0.7, radius: 24 }));
+/** The light of a talent that was just picked. */
+export const glows = [1, 2, 3].map((level): BoxStyle => ({ fill: rarityColor(level), fillAlpha: 0.7, radius: 24 }));
 
 /** `TalentBadge.show` fills it. `tell` is the position of the talent's description. */
 export const talentBadge = (

@@ -7,6 +7,7 @@ import { color, rarityColor } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';
 import { BattleChooseTalent } from './BattleChooseTalent';
+import { glows } from './badgeNodes';
 
 const CARD = [240, 330] as const;
 const fills = [
@@ -27,6 +28,7 @@ const place = (i: number): NodeSpec =>
     badge('level', '1级', { at: [78, 138], font: 20, color: color.green }),
     text('name', '', { font: 28, box: [210, 38], at: [0, 4] }),
     richText('text', '', { font: 20, width: 208, lineHeight: 27, at: [-104, -82] }),
+    plate('glow', glows, { size: CARD, active: false }),
   ]);
 
 export default popup('请选择一个科技进入战斗', { size: [860, 540], panel: use(BattleChooseTalent), close: false }, [
