@@ -32,6 +32,7 @@ import { FlyingThings } from './FlyingThings';
 import type { FloatKind } from './floats';
 import { showGifts } from './giftCards';
 import { JudgePanel, judgePanel } from './JudgePanel';
+import { shineAround } from './shineAround';
 import { UnitView } from './UnitView';
 
 /** Numbers that say that a unit was hurt. */
@@ -304,7 +305,10 @@ export class BattleScreen extends Component implements Screen {
   talent(isLeft: boolean, seconds: number, look: EffectName): void {
     if (seconds === 0) return;
     const node = this._talentNode(isLeft);
-    if (node) tween(node).to(0.15, { scale: 1.2 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut').start();
+    if (node) {
+      tween(node).to(0.15, { scale: 1.2 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut').start();
+      shineAround(node);
+    }
     this._flying.effect(look, this._talentAt(isLeft));
   }
 

@@ -507,3 +507,12 @@ test('the rival’s units are shown, but not how strong they are', async () => {
   const strengths = units.map((cell) => cell.descendant('zw_att')!.activeInTree);
   expect(strengths).toEqual([false, false]);
 });
+
+test('in a fight, the picture of the talent that works lights up', async () => {
+  const talent = JSON.stringify({ id: battleTalentID.qkd, lv: 2, round: 0, param: null, luncher: false });
+  const { node, run } = await inMatch({ fought: fight({ leftTalentData: talent, rightTalentData: talent }) });
+  await run(1);
+  gg.gameMgr.battle.stage.talent(false);
+  const isLit = (side: string): boolean => director.scene!.descendant(side)!.need('talent/glow').active;
+  expect([node.isValid, isLit('ownSide'), isLit('otherSide')]).toEqual([true, false, true]);
+});

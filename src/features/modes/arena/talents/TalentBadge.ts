@@ -1,4 +1,5 @@
 import { Component, Layout, RichText, stopTweens, tween } from '#engine';
+import { shineAround } from '#src/battle/screen/shineAround';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
@@ -40,16 +41,7 @@ export class TalentBadge extends Component {
   /** Called when the talent has just been picked: it glows in the colour of its level. */
   shine(): void {
     const { node } = this;
-    const glow = node.need('glow');
-    glow.active = true;
-    glow.scale = 1;
-    glow.opacity = 255;
-    tween(glow)
-      .to(0.7, { scale: 1.7, opacity: 0 }, 'sineOut')
-      .call(() => {
-        glow.active = false;
-      })
-      .start();
+    shineAround(node);
     stopTweens(node);
     node.scale = 0.4;
     tween(node).to(0.25, { scale: 1.25 }, 'backOut').to(0.2, { scale: 1 }).start();
