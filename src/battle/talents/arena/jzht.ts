@@ -3,7 +3,6 @@ import { Gift } from './Gift';
 
 /** Gives some units a golden bell. */
 export class jzht extends Gift {
-  static override readonly isSilent = true;
   protected override readonly look = 'goldenbellcoverEff';
   protected override give(unit: Plant): number {
     const [foodSkillTime, foodState] = [FoodSkillTime.None, FoodType.goldenbellcover];
