@@ -7,6 +7,14 @@ export interface Jump {
   until: number;
 }
 
+/** How an emptied board is filled again. */
+export interface Refill {
+  /** Seconds until all its prizes are back, at once. */
+  back: number;
+  /** Seconds for which it takes no touches. */
+  seconds: number;
+}
+
 /** Faster and faster, then slower and slower: how long the light stays at each of its places. */
 const waitsOf = (fast: number): number[] => [
   ...Array.from({ length: 30 }, (_, i) => 0.2 * 0.9 ** i),
@@ -19,10 +27,6 @@ const FAST = 20;
 /** Seconds for which the light runs; up to 0.04 more where it has to walk on to the prize that was won. */
 export const LIGHT_SECONDS = waitsOf(FAST).reduce((sum, each) => sum + each, 0);
 const SOUND_SECONDS = 0.1;
-/** Seconds from one prize's return to the next one's, and seconds that each takes. */
-const [REFILL_PAUSE, REFILL_FADE] = [0.06, 0.2];
-/** Seconds after which all nine prizes are back. */
-export const REFILL_SECONDS = 8 * REFILL_PAUSE + REFILL_FADE;
 
 /** Prizes side by side, over which a light runs. Each of its children is one, with a node "light". */
 export class PrizeBoard extends Component {
@@ -72,21 +76,12 @@ export class PrizeBoard extends Component {
     for (const [i, cell] of this.node.children.entries()) cell.need('light').active = slots.includes(i);
   }
 
-  /** Fills an empty board again: its prizes come back one after the other. */
-  refill(): void {
-    for (const [i, cell] of this.node.children.entries()) {
-      const gone = cell.need('gone');
-      gone.active = true;
-      const end = (): void => {
-        gone.active = false;
-        gone.opacity = 255;
-      };
-      tween(gone)
-        .delay(i * REFILL_PAUSE)
-        .to(REFILL_FADE, { opacity: 0 })
-        .call(end)
-        .start();
-    }
+  /** Draws the board in until its prizes are back, and lets it spring out again. */
+  refill({ back, seconds }: Refill): void {
+    tween(this.node)
+      .to(back, { scale: 0.9 }, 'sineInOut')
+      .to(seconds - back, { scale: 1 }, 'backOut')
+      .start();
   }
 
   /** Lets the light leap about among the places that are still open, and stop at the one that was won. */

@@ -9,7 +9,7 @@ import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { isOpenReward } from '../choices/chosenPlants';
 import { describePrize } from './describePrize';
-import { LIGHT_SECONDS, PrizeBoard, REFILL_SECONDS } from './PrizeBoard';
+import { LIGHT_SECONDS, PrizeBoard, type Refill } from './PrizeBoard';
 import { playOut } from './playOut';
 
 export interface Prize {
@@ -43,8 +43,6 @@ interface Won {
 
 const LIT_SECONDS = 1.1;
 const PAUSE = 0.5;
-/** Seconds after which the sound of a full board begins. */
-const REFILL_SOUND = 0.27;
 
 /**
  * Prizes that are drawn one after the other, or all at once, until the board is empty and filled again. Its section has
@@ -68,6 +66,7 @@ export abstract class PrizeDraw extends BaseClass {
   protected readonly isWalking: boolean = true;
   /** Whether one hears that an emptied board is filled again. */
   protected readonly soundsFull: boolean = true;
+  protected readonly refill: Refill = { back: 0.27, seconds: 0.7 };
   /** Stores the plant or rune that the player has chosen for a prize; null when the server refuses, as in `take`. */
   protected abstract choose(id: number, choice: number): Promise<object | null>;
   protected abstract take(isAll: boolean): Promise<Won | null>;
@@ -178,12 +177,16 @@ export abstract class PrizeDraw extends BaseClass {
   }
 
   private async _refill(): Promise<void> {
-    this._isEmpty = false;
-    this.draw();
-    this.$('_board', PrizeBoard)!.refill();
-    if (this.soundsFull) this.scheduleOnce(() => gg.audioMgr?.playEffect('main/lotteryRefresh'), REFILL_SOUND);
+    const { back, seconds } = this.refill;
+    this.$('_board', PrizeBoard)!.refill(this.refill);
     gg.eventManager.emit('limitActivityBlockAll', true);
-    await wait(REFILL_SECONDS * 1000);
+    await wait(back * 1000);
+    this._isEmpty = false;
+    if (this.isValid) {
+      if (this.soundsFull) gg.audioMgr?.playEffect('main/lotteryRefresh');
+      this.draw();
+    }
+    await wait((seconds - back) * 1000);
     gg.eventManager.emit('limitActivityBlockAll', false);
   }
 }

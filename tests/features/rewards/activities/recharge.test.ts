@@ -291,8 +291,13 @@ test('an emptied board is refilled only after the player has seen the prizes', a
   await run(3);
   expect(gone()).toBe(9);
   tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
-  await run(2);
-  expect(gone()).toBe(0);
+  // They come back together.
+  const counts = new Set<number>();
+  for (let i = 0; i < 40; i++) {
+    await run(0.05);
+    counts.add(gone());
+  }
+  expect([...counts]).toEqual([9, 0]);
 });
 
 test('tasks bring points, and these open the rewards of both tracks', async () => {

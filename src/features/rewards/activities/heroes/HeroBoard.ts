@@ -14,6 +14,7 @@ export class HeroBoard extends PrizeDraw {
   protected override readonly goesOn = false;
   protected override readonly isWalking = false;
   protected override readonly soundsFull = false;
+  protected override readonly refill = { back: 0.86, seconds: 1.28 };
 
   protected override get drawing(): Drawing {
     const plant = board().getActivityChoosePlant();
