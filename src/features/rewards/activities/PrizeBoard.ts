@@ -27,6 +27,8 @@ const FAST = 20;
 /** Seconds for which the light runs; up to 0.04 more where it has to walk on to the prize that was won. */
 export const LIGHT_SECONDS = waitsOf(FAST).reduce((sum, each) => sum + each, 0);
 const SOUND_SECONDS = 0.1;
+/** Seconds for which a prize that was won flashes. */
+export const FLASH_SECONDS = 0.5;
 
 /** Prizes side by side, over which a light runs. Each of its children is one, with a node "light". */
 export class PrizeBoard extends Component {
@@ -74,6 +76,23 @@ export class PrizeBoard extends Component {
 
   light(slots: readonly number[]): void {
     for (const [i, cell] of this.node.children.entries()) cell.need('light').active = slots.includes(i);
+  }
+
+  /** Lets the prizes flash that were won; they don't shine any more. */
+  flash(slots: readonly number[]): void {
+    for (const slot of slots) {
+      const cell = this.node.children[slot];
+      if (!cell) continue;
+      const flash = cell.need('flash');
+      cell.need('shine').active = false;
+      flash.active = true;
+      flash.opacity = 255;
+      flash.scale = 0.8;
+      const end = (): void => {
+        flash.active = false;
+      };
+      tween(flash).to(FLASH_SECONDS, { opacity: 0, scale: 1.3 }, 'quadOut').call(end).start();
+    }
   }
 
   /** Draws the board in until its prizes are back, and lets it spring out again. */

@@ -9,7 +9,7 @@ import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { isOpenReward } from '../choices/chosenPlants';
 import { describePrize } from './describePrize';
-import { LIGHT_SECONDS, PrizeBoard, type Refill } from './PrizeBoard';
+import { FLASH_SECONDS, LIGHT_SECONDS, PrizeBoard, type Refill } from './PrizeBoard';
 import { playOut } from './playOut';
 
 export interface Prize {
@@ -41,8 +41,8 @@ interface Won {
   rewards: readonly ServerReward[];
 }
 
+/** Seconds for which all prizes are lit before they flash together. */
 const LIT_SECONDS = 1.1;
-const PAUSE = 0.5;
 
 /**
  * Prizes that are drawn one after the other, or all at once, until the board is empty and filled again. Its section has
@@ -98,8 +98,9 @@ export abstract class PrizeDraw extends BaseClass {
         cell.need('rewardItemNew'),
       );
       describePrize(cell, reward);
-      cell.need('gone').active = this._isEmpty || drawn.includes(id);
-      cell.need('shine').active = quality > 1;
+      const isGone = this._isEmpty || drawn.includes(id);
+      cell.need('gone').active = isGone;
+      cell.need('shine').active = quality > 1 && !isGone;
     }
     this.$('_btOne', PriceButton)!.offer = { item: ticket, num: cost.one };
     this.$('_btAll', PriceButton)!.offer = { item: ticket, num: cost.all };
@@ -160,15 +161,19 @@ export abstract class PrizeDraw extends BaseClass {
     this._isEmpty = isAll || left.length === 1;
     // The last prize is known, so no light has to look for it.
     let seconds = 0;
+    const found = isAll ? left : [prizes.findIndex(({ id }) => id === rewardIds[0])];
     if (isAll) {
-      seconds = LIT_SECONDS + PAUSE;
+      seconds = LIT_SECONDS;
       gg.audioMgr?.playEffect('main/lotteryGetAll');
       board?.rest(left);
     } else if (!this._isEmpty) {
-      seconds = LIGHT_SECONDS + PAUSE;
-      const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
-      if (this.isWalking) board?.walk(place, left);
-      else board?.leap(place, left);
+      seconds = LIGHT_SECONDS;
+      if (this.isWalking) board?.walk(found[0]!, left);
+      else board?.leap(found[0]!, left);
+    }
+    if (seconds > 0) {
+      if (board) this.scheduleOnce(() => board.flash(found), seconds);
+      seconds += FLASH_SECONDS;
     }
     const closed = this._isEmpty ? once(() => this._refill(), this) : undefined;
     await playOut(seconds, rewards, this.sourceOf(isAll), closed);

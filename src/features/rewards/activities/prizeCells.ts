@@ -17,6 +17,7 @@ const cell = (name: string, at: readonly [number, number], scale = 0.88): NodeSp
       icon('check', 'resComm/textures/symbol/check', { size: [52, 52] }),
     ]),
     box('light', { radius: 18, edge: { color: color.red, width: 7 } }, { size: [118, 118], active: false }),
+    box('flash', { fill: color.white, fillAlpha: 0.9, radius: 16 }, { size: [SIDE, SIDE], active: false }),
     text('name', '', { font: textSize.small, outlined: true, at: [0, -14 - SIDE / 2], box: [130, 26] }),
   ]);
 

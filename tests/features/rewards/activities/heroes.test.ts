@@ -167,7 +167,11 @@ test('a draw takes its price, and the light ends on the prize', async () => {
     rewards: [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 50 }],
   });
   tap(panel.descendant('_btOne')!);
-  await run(5.7);
+  const isFlashing = (): boolean => panel.descendant('_board')!.need('prize5/flash').active;
+  await run(5.4);
+  expect(isFlashing()).toBe(false);
+  await run(0.3);
+  expect(isFlashing()).toBe(true);
   const lit = panel.descendant('_board')!.children.filter((cell) => cell.need('light').active);
   expect(lit.map(({ name }) => name)).toEqual(['prize5']);
   await run(1.5);
