@@ -17,6 +17,8 @@ export interface Prize {
   reward: ServerReward;
   /** From 1; prizes above 1 shine. */
   quality: number;
+  /** The picture of a plant that doesn't stand there itself. */
+  picture?: string;
   /** Whether a tap on it does nothing. */
   isClosed?: boolean;
 }
@@ -83,10 +85,11 @@ export abstract class PrizeDraw extends BaseClass {
       const prize = prizes[i];
       cell.active = !!prize;
       if (!prize) continue;
-      const { id, isClosed, quality, reward } = prize;
+      const { id, isClosed, picture, quality, reward } = prize;
       void gg.gameMgr.initRewadItem(
         {
           ...rewardCell(reward),
+          picture,
           isPlantShowNum: true,
           // The last prize is the great one, whatever its count.
           count: i === prizes.length - 1 ? '' : `x${reward.rewardNum}`,
@@ -97,7 +100,7 @@ export abstract class PrizeDraw extends BaseClass {
         },
         cell.need('rewardItemNew'),
       );
-      describePrize(cell, reward);
+      describePrize(cell, reward, !picture);
       const isGone = this._isEmpty || drawn.includes(id);
       cell.need('gone').active = isGone;
       cell.need('shine').active = quality > 1 && !isGone;

@@ -8,11 +8,11 @@ import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { setText } from '#src/ui/kit/fill';
 import { writeRewardName } from '#src/ui/popups/commonGotTips/rewardName';
 
-/** Writes a prize's name below it, and shows a plant itself in place of its picture. */
-export function describePrize(cell: Node, reward: ServerReward): void {
+/** Writes a prize's name below it. If it `isAlive`, a plant itself stands there in place of its picture. */
+export function describePrize(cell: Node, reward: ServerReward, isAlive: boolean): void {
   const name = cell.need('name');
   writeRewardName(name, reward);
-  const plant = reward.rewardType === ERewardTypes.card ? plantRow(reward.detailRewardType) : undefined;
+  const plant = isAlive && reward.rewardType === ERewardTypes.card ? plantRow(reward.detailRewardType) : undefined;
   const living = cell.need('living');
   cell.need('rewardItemNew').needComponent(RewardItemNew).plantIcon.node.opacity = plant ? 0 : 255;
   cell.need('limited').active = !!plant && isLimited(plant);

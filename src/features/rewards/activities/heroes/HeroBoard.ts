@@ -1,4 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { setText } from '#src/ui/kit/fill';
 import { type Drawing, PrizeDraw } from '../PrizeDraw';
 import { ofPlant } from './HeroRoad';
@@ -23,6 +25,7 @@ export class HeroBoard extends PrizeDraw {
         id,
         quality,
         reward: ofPlant(rewardInfoBean, plant),
+        picture: rewardInfoBean.rewardType === ERewardTypes.activityOptional ? getPlantIconPath(plant) : undefined,
       })),
       drawn: board().drawn,
       picks: board().home?.heroesRoadDrawSelectPlantMap ?? {},
