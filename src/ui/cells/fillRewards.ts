@@ -12,14 +12,18 @@ export interface OpenChoice {
   keep(id: number): void;
 }
 
-/** Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`. */
+/**
+ * Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`. A
+ * single copy of a plant only has its count if `countsAll` is set.
+ */
 export const fillRewards = (
   list: CustomList | VirtualList | null,
   rewards: readonly ServerReward[],
   choice?: OpenChoice,
+  countsAll = false,
 ): void => {
   const draw = (reward: ServerReward, row: Node): void => {
-    const isPlantShowNum = reward.rewardNum > 1;
+    const isPlantShowNum = countsAll || reward.rewardNum > 1;
     const open = gg.userMgr.typeIsChoose(reward.rewardType) ? choice : undefined;
     const choosing = { chosen: open?.chosen, chooseCardCallback: open?.keep };
     void initRewadItem({ ...rewardCell(reward), isPlantShowNum, ...choosing }, row);

@@ -65,10 +65,8 @@ export class ContinuousRecharge extends ActivityPage {
       this.$(`_btTier#${tier}`)!.needComponent(BoxSwitch).index = tier === this._tier ? 1 : 0;
     setText(this.$('_day'), `第${row.day}日`);
     const { id, reward1 } = row.shown;
-    fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), {
-      chosen: this._choices.get(id),
-      keep: (plant) => void this._choices.set(id, plant),
-    });
+    const choice = { chosen: this._choices.get(id), keep: (plant: number) => void this._choices.set(id, plant) };
+    fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), choice, true);
     setText(this.$('_count'), '累计进度');
     setProgress(this.$('_progress'), row.bought, row.days);
     const yuan = row.next?.payNum;

@@ -67,7 +67,7 @@ export class ShipmasterTreasure extends ActivityPage {
         ? { ...reward, itemType: ERewardTypes.card, itemId: plant }
         : reward,
     );
-    fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward), this._plants.choiceOf(pack.id));
+    fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward), this._plants.choiceOf(pack.id), true);
     this._cover(cell, !this._uncovered.has(groupId));
     cell.$('_btBuy', PriceButton)!.show(treasure().isBought(pack) ? 'soldOut' : { yuan: payNum }, `${payNum}元`);
   }
