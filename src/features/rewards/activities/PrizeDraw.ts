@@ -129,6 +129,16 @@ export abstract class PrizeDraw extends BaseClass {
     return this.isValid && this.goesOn;
   }
 
+  /** Places of the prizes that weren't drawn yet. */
+  private get _left(): number[] {
+    const { drawn, prizes } = this.drawing;
+    return prizes.flatMap(({ id }, place) => (drawn.includes(id) ? [] : [place]));
+  }
+
+  protected lightLeft(): void {
+    this.$('_board', PrizeBoard)!.rest(this._left);
+  }
+
   _onBtOne(_event: ClickEvent): Promise<void> | void {
     return this._draw(false);
   }
@@ -146,8 +156,7 @@ export abstract class PrizeDraw extends BaseClass {
     }
     const open = prizes.filter(({ id, reward }) => isOpenReward(reward) && !picks[id]);
     if (open.length > 0 && !(await this._chooseAll(open))) return;
-    const { drawn } = this.drawing;
-    const left = prizes.flatMap(({ id }, place) => (drawn.includes(id) ? [] : [place]));
+    const left = this._left;
     // Prizes that are drawn now don't show as gone before the light has found them.
     this._isRunning = true;
     let won: Won | null = null;
@@ -156,7 +165,9 @@ export abstract class PrizeDraw extends BaseClass {
       void this._show(reply, prizes, left, isAll);
     };
     await buy({ price: 'free', take: () => this.take(isAll), isSilent: true, bought }, this);
-    if (!won) this._isRunning = false;
+    if (won) return;
+    this._isRunning = false;
+    if (this.isValid) this.draw();
   }
 
   private async _show({ rewardIds, rewards }: Won, prizes: readonly Prize[], left: readonly number[], isAll: boolean) {

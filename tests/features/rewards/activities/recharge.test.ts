@@ -286,8 +286,10 @@ test('an emptied board is refilled only after the player has seen the prizes', a
     await gg.panelRouter.loadAsync(panel as PanelRecord);
   const panel = await open(PanelConfigs.rechargeActivity, { toggleIndex: lucky });
   await run(0.5);
-  const gone = () => panel.descendant('_board')!.children.filter((cell) => cell.need('gone').active).length;
+  const count = (mark: string) => panel.descendant('_board')!.children.filter((cell) => cell.need(mark).active).length;
+  const gone = () => count('gone');
   tap(panel.descendant('_btAll')!);
+  expect(count('light')).toBe(9);
   await run(3);
   expect(gone()).toBe(9);
   tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);

@@ -40,6 +40,8 @@ export class LuckyBoard extends PrizeDraw {
   }
 
   protected override take(isAll: boolean) {
+    // The answer may take a while.
+    if (isAll) this.lightLeft();
     return mgr().serverLottery(isAll, this.purse.ticket);
   }
 
