@@ -5,6 +5,8 @@ import { TowerHelpPlant } from './TowerHelpPlant';
 /** Seconds from its arrival until its flames come, and until it leaves with them. */
 const FLAMES = 0.75;
 const STAY = FLAMES + EFFECTS.fireEff.seconds;
+/** Seconds until whoever it has burned to death falls. */
+const FALLING = 1;
 
 /** Burns a part of the health with which each enemy has come. */
 export class tower_helpPitaya extends named(TowerHelpPlant, ['percent']) {
@@ -25,6 +27,6 @@ export class tower_helpPitaya extends named(TowerHelpPlant, ['percent']) {
     const roar = this.playSkillSkeAni();
     clock.after(FLAMES, () => stage.effect('fireEff', null, { isLeft: !this.isLeft }));
     yield roar;
-    yield this.together(targets, (target, i) => this.strike(target, each[i]!));
+    yield this.together(targets, (target, i) => this.strike(target, each[i]!, { falling: FALLING }));
   }
 }
