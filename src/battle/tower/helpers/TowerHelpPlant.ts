@@ -3,6 +3,9 @@ import { Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import type { UnitRecord } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 
+/** How the gifts of a helper fly to a unit. */
+export const GIFT = { delay: 0.2, seconds: 0.4 } as const;
+
 /** At these moments, which come in several waves, a helper acts only in the first one. */
 const WAVES: readonly SkillTime[] = [SkillTime.GameBeginPre, SkillTime.GameBegin];
 

@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { TowerHelpPlant } from './TowerHelpPlant';
+import { GIFT, TowerHelpPlant } from './TowerHelpPlant';
 
 const fed: readonly ActionPlant[] = [
   ActionPlant.pitaya,
@@ -34,6 +34,6 @@ export class tower_helpBBSeed extends named(TowerHelpPlant, ['step', 'att', 'hp'
   }
   override *perform({ att, hp, targets }: Aim): Steps {
     this.playHelpAni();
-    yield this.shoot(targets, (unit) => unit.gain(hp, att, 'buffData'), { look: 'bossSeedlingEff' });
+    yield this.shoot(targets, (unit) => unit.gain(hp, att, 'buffData'), { ...GIFT, look: 'bossSeedlingEff' });
   }
 }

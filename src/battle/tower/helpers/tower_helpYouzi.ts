@@ -1,5 +1,5 @@
 import { type Aim, named, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
-import { TowerHelpPlant } from './TowerHelpPlant';
+import { GIFT, TowerHelpPlant } from './TowerHelpPlant';
 
 /** Takes shells from the back of the row, and hands them on to whoever strikes. */
 export class tower_helpYouzi extends named(TowerHelpPlant, ['shells', 'uses', 'att', 'hp']) {
@@ -21,10 +21,11 @@ export class tower_helpYouzi extends named(TowerHelpPlant, ['shells', 'uses', 'a
     this.playHelpAni();
     if (!takesThem) {
       this.battle.stage.talent(this.isLeft, 0);
-      yield this.shoot(targets, function* (unit) {
+      const give = function* (unit: Plant): Steps {
         yield unit.addGuoKeBuff();
         yield unit.gain(hp, att);
-      });
+      };
+      yield this.shoot(targets, give, GIFT);
       return;
     }
     yield this.together(targets, (unit) => this._take(unit));
