@@ -30,7 +30,7 @@ export const bullets = bossSkill(['harm', 'every', 'percent', 'healsEvery', 'hea
 });
 
 function* fire(boss: TowerBossPlant, targets: readonly Plant[], harm: number): Steps {
-  const shot = { pose: 'skill', delay: 0.46, look: 'towerBulletEff', seconds: 0.5 } as const;
+  const shot = { pose: 'skill', delay: 0.46, look: 'towerBulletEff', seconds: 0.5, height: 110 } as const;
   yield boss.shoot(targets, (target) => boss.strike(target, harm, { look: 'towerBulletEff' }), shot);
 }
 function* heal(boss: TowerBossPlant, hp: number): Steps {

@@ -62,7 +62,7 @@ function* pass(dead: Plant): Steps {
   const [heir] = dead.randomMates(1);
   if (!heir) return;
   const { count, extraAtt } = dead.fire_mark;
-  yield dead.battle.stage.shot(dead, heir, { look: 'towerFireMarkEff', seconds: 0.5 });
+  yield dead.battle.stage.shot(dead, heir, { look: 'towerFireMarkEff', seconds: 0.5, height: 100 });
   heir.fire_mark = { count: heir.fire_mark.count + count, extraAtt: heir.fire_mark.extraAtt || extraAtt };
   heir.gain(0, 0);
 }

@@ -1,4 +1,5 @@
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/battle/units/kit';
+import { shootAt } from '#src/battle/units/reaching';
 import { bossSkill } from '../BossSkill';
 import { towerMonsterZombie } from '../monsters/towerMonsterZombie';
 
@@ -28,14 +29,15 @@ export const zombies = bossSkill(['count', 'att', 'hp', 'price', 'share', 'drink
     boss.effect('bloodedEff');
     yield* boss.strike(boss, cost, { isPlantSkill: false });
     const gift = Math.ceil(((boss.beginFightHpAndAtt.hp - boss.getHp()) * share) / 100);
-    yield boss.shoot(
+    yield shootAt(
+      boss,
       called.filter((zombie) => !zombie.isDie),
       (zombie) => {
         const seconds = zombie.gain(gift, 0);
         zombie.setBeginFightHpAndAtt(zombie.getHp(), zombie.getAtt());
         return seconds;
       },
-      { look: 'bloodhpEff', delay: 0, gap: 0, seconds: 0.5 },
+      { look: 'bloodhpEff', delay: 0, gap: 0, seconds: 0.5, height: 100 },
     );
   },
 });
