@@ -1,7 +1,6 @@
 import type { KeptRun } from '#src/battle/run/keeping';
 import { robotHead } from '#src/battle/run/opponents/robots';
 import { Progress } from '#src/battle/run/Progress';
-import { plantTool } from '#src/battle/run/plantTool';
 import { standOnFloor } from '#src/battle/tower/floors';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { EIconPic } from '#src/enums/pictures';
@@ -96,10 +95,7 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     const guard = Number(boss === 1 ? team : this.getNextBossConfig(towerNum1)?.team);
     const headOfBoss = (): string =>
       `${platform.cdnResUrl}${gg.gameMgr.getPlantPicPath2(guard, EIconPic.plant_head)}.png`;
-    return {
-      headIcon: icon ? robotHead(icon) : headOfBoss(),
-      name: (boss === 1 && plantTool().getCfg(guard)?.cardName) || name,
-    };
+    return { headIcon: icon ? robotHead(icon) : headOfBoss(), name };
   },
 
   // Rules of a climb
