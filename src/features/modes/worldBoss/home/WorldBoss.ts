@@ -40,6 +40,13 @@ const RANK_SECONDS = 20;
 /** Share of its health at which the boss looks weak. */
 const WEAK = 0.2;
 const IDLES = 5;
+/** Seconds between two fireworks, and from when one rises until it has faded. */
+const BETWEEN_ROCKETS = 0.1;
+const ROCKET = 1;
+/** Fireworks burst this far from the middle at most. The first two are high up, the others lower. */
+const SKY = 780;
+const HIGH = [143, 360] as const;
+const LOW = [-75, 143] as const;
 /** The colour in which it flashes when it is hit. */
 const HIT = 0xff8f80;
 
@@ -178,19 +185,19 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
   private _launch(): void {
     if (!this._isPlaying) return;
     const all = this.$('_fireworks')!.children;
-    for (const [i, rocket] of shuffle([...all])
-      .slice(0, randomNum(1, all.length))
-      .entries()) {
-      rocket.setPosition(randomNum(-600, 600), randomNum(-40, 300));
+    const rockets = shuffle([...all]).slice(0, randomNum(1, all.length));
+    for (const [i, rocket] of rockets.entries()) {
+      const [lowest, highest] = rocket.siblingIndex < 2 ? HIGH : LOW;
+      rocket.setPosition(randomNum(-SKY, SKY), randomNum(lowest, highest));
       rocket.scale = 0;
       rocket.opacity = 255;
       tween(rocket)
-        .delay(0.1 * i)
-        .to(0.5, { scale: 1 }, 'quadOut')
-        .to(0.5, { opacity: 0, scale: 1.25 })
+        .delay(BETWEEN_ROCKETS * i)
+        .to(ROCKET / 2, { scale: 1 }, 'quadOut')
+        .to(ROCKET / 2, { opacity: 0, scale: 1.25 })
         .start();
     }
-    this.scheduleOnce(this._launch, 1.8);
+    this.scheduleOnce(this._launch, BETWEEN_ROCKETS * (rockets.length - 1) + ROCKET);
   }
 
   private async _askHealth(): Promise<void> {
