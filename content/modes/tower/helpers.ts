@@ -42,7 +42,8 @@ const helpers = {
     name: '木瓜帮手',
     plant: 'papaya',
     text: '#战斗开始#时，炮击最前面的n个敌人，各造成n点伤害，并#沉默#n回合',
-    numbers: { count: [2, 0.2], harm: [5, 1.5], rounds: [1, 0.14] },
+    // The text names the third number, the skill uses the fourth.
+    numbers: { count: [2, 0.2], harm: [5, 1.5], told: [1, 0.14], rounds: [1, 0.14] },
   },
   tower_helpGtMachine: {
     name: '罐头机帮手',

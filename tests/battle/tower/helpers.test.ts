@@ -152,7 +152,7 @@ test('several shots of a helper at one enemy count as one hit', () => {
 });
 
 test('a helper hits and silences the first enemies', () => {
-  const world = helped('tower_helpPapaya', '2|4|3', apples(1), apples(3, 9));
+  const world = helped('tower_helpPapaya', '2|4|0|3', apples(1), apples(3, 9));
   world.begin();
   expect([0, 1, 2].map((place) => world.unit(place, false).silenceRound)).toEqual([3, 3, 0]);
   expect(world.row(false)).toEqual([5, 5, 9]);

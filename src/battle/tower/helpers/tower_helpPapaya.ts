@@ -4,8 +4,8 @@ import { TowerHelpPlant } from './TowerHelpPlant';
 /** Seconds until all bombs of the ship land together. */
 const BROADSIDE = 1.03;
 
-/** Its ship fires at the first enemies and silences them. */
-export class tower_helpPapaya extends named(TowerHelpPlant, ['count', 'harm', 'rounds']) {
+/** Its ship fires at the first enemies and silences them. The number `told` is only there for its text. */
+export class tower_helpPapaya extends named(TowerHelpPlant, ['count', 'harm', 'told', 'rounds']) {
   override skillTime = [SkillTime.GameBegin];
 
   override plan(): Plan {
