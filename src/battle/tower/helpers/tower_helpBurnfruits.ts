@@ -26,9 +26,7 @@ export class tower_helpBurnfruits extends named(TowerHelpPlant, ['att', 'hp', 'o
   override *perform({ summons }: Aim): Steps {
     const { clock, stage } = this.battle;
     this.playHelpAni();
-    stage.effect('burnfruitsEff', null, { isLeft: this.isLeft });
     clock.after(0.5, () => stage.shake());
-    yield 0.3;
-    yield* this.ZhaoHuan(0, summons, { staysWhole: true });
+    yield* this.ZhaoHuan(0, summons, { staysWhole: true, look: 'burnfruitsEff' });
   }
 }
