@@ -9,8 +9,9 @@ export class tower_helpPapaya extends named(TowerHelpPlant, ['count', 'harm', 't
   override skillTime = [SkillTime.GameBegin];
 
   override plan(): Plan {
-    const { count, harm, rounds } = this.s;
-    return { targets: this.foes().slice(0, count), harm, silenceRounds: rounds };
+    const { count, harm, rounds, told } = this.s;
+    // Older tables have only three numbers.
+    return { targets: this.foes().slice(0, count), harm, silenceRounds: rounds || told };
   }
   override *perform({ harm, silenceRounds, targets }: Aim): Steps {
     this.playHelpAni();
