@@ -6,7 +6,7 @@ import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
-import { CLIPS, type ClipName, flightLength, GIFTS, GRAB, SLIDE_SPEED, skeletonLength, VISIT } from './lengths';
+import { CLIPS, type ClipName, flightLength, GIFTS, GRAB, SLIDE_SPEED, skeletonLength, TOSS, VISIT } from './lengths';
 
 /** How a number or a word floats over a unit. */
 export type FloatLook =
@@ -25,6 +25,15 @@ export type FloatLook =
 /** Where something comes from: a unit, or the frame of the player whose talent acts. */
 export type Origin = Plant | MatchTalent;
 export const isUnit = (from: Origin): from is Plant => 'plantType' in from;
+
+/** How something is tossed up, before it hovers and dives at its target. */
+export interface Toss {
+  /** Pixels to the right on its way up, below 0 for the left, and how far it leans, in degrees. */
+  aside: number;
+  lean: number;
+  /** Seconds that it hovers. */
+  hovers: number;
+}
 
 export interface Shot {
   /** Seconds before the shot leaves. */
@@ -47,6 +56,8 @@ export interface Shot {
   height?: number;
   /** It turns on its way, as all that doesn't rush. */
   turns?: boolean;
+  /** It is tossed up first, and needs the same time for any distance. */
+  toss?: Toss;
   /** The sound that is heard as the shot leaves. */
   sound?: string | null;
 }
@@ -175,10 +186,11 @@ export class Stage {
   }
 
   shot(from: Origin, to: Plant, shot: Shot = {}): number {
-    const { delay = 0, rate = 1, rushes, turns } = shot;
+    const { delay = 0, rate = 1, rushes, toss, turns } = shot;
     const pace = isHurried(to) ? 2 : 1;
     const usual = isUnit(from) ? flightLength(from.x - to.x, pace, rushes, turns) : TALENT_FLIGHT;
-    const seconds = shot.seconds ?? usual * rate;
+    const tossed = toss && TOSS.rise + toss.hovers + TOSS.back + TOSS.dive;
+    const seconds = tossed ?? shot.seconds ?? usual * rate;
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;
   }

@@ -37,6 +37,9 @@ export const VISIT = 0.5;
 export const SLIDE_SPEED = 600;
 export const PLACE_WIDTH = 113;
 
+/** Seconds in which something that is tossed rises, draws back, and dives at its target. */
+export const TOSS = { rise: 0.3, back: 0.2, dive: 0.6 } as const;
+
 /** Pixels that a shot flies in a second, and what rushes straight on. */
 const SHOT_SPEED = 140 / 0.15;
 const RUSH_SPEED = 400 / 0.15;

@@ -1,13 +1,27 @@
+import type { Toss } from '#src/battle/core/Stage';
 import {
   type Aim,
   flowerPlant,
   named,
   type Plan,
+  type Plant,
   PlantCategories,
   type SkillCall,
   SkillTime,
   type Steps,
 } from '#src/battle/units/kit';
+
+const pair: readonly Toss[] = [
+  { aside: 40, lean: 0, hovers: 0.2 },
+  { aside: -40, lean: 0, hovers: 0.3 },
+];
+const fan: readonly Toss[] = [
+  { aside: 50, lean: -25, hovers: 0.4 },
+  { aside: 0, lean: 0, hovers: 0.5 },
+  { aside: -50, lean: 25, hovers: 0.8 },
+];
+/** The way of one of `count` petals; the first one flies at the rearmost target. */
+const tossOf = (i: number, count: number): Toss => (count === 2 ? pair[i]! : fan[(count - 1 - i) % fan.length]!);
 
 /** Throws petals when another flower of its row dies. */
 export class baihe extends named(flowerPlant, ['harm', 'times']) {
@@ -24,7 +38,12 @@ export class baihe extends named(flowerPlant, ['harm', 'times']) {
   override *perform({ targets, harm }: Aim): Steps {
     yield this.playFaGuangAni();
     this.sound('fruit/baihe_attack');
-    yield this.shoot(targets, (target) => this.strike(target, harm), { pose: 'skill', delay: 0.5, look: 'bhEff' });
+    this.playSkillSkeAni();
+    yield this.together(targets, (target, i) => this._throw(target, harm, tossOf(i, targets.length)));
     yield 0.7;
+  }
+  private *_throw(target: Plant, harm: number, toss: Toss): Steps<number> {
+    yield this.battle.stage.shot(this, target, { look: 'bhEff', delay: 0.5, toss });
+    return yield* this.strike(target, harm, { look: 'bhHitEff' });
   }
 }

@@ -293,8 +293,12 @@ export class BattleScreen extends Component implements Screen {
   // What flies
 
   shot(from: Origin, to: Plant, seconds: number, shot: Shot): void {
-    const { delay = 0, look, way = 'fly', sound } = shot;
+    const { delay = 0, look, toss, way = 'fly', sound } = shot;
     const [start, end] = [this._startOf(from), this._startOf(to)];
+    if (toss && look) {
+      this._flying.toss(look, toss, start, end, delay);
+      return;
+    }
     const tone = isUnit(from) ? toneOf(from.plantCategories) : 'gold';
     // High enough to be seen above whoever stands between them.
     const height = shot.height ?? 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);

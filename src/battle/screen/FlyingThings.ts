@@ -1,10 +1,13 @@
 import { instantiate, type Node, stopTweens, tween, type Vec2 } from '#engine';
+import { TOSS } from '#src/battle/core/lengths';
+import type { Toss } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
-import type { EffectName, EffectTone } from '#src/battle/units/effects';
+import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/effects';
 import { FoodType } from '#src/enums/skill';
 import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
 import { EffectView, effectNode } from './EffectView';
+import { piece } from './effectParts';
 import { type FloatKind, floatNode, rise, writeFloat } from './floats';
 import { lingering } from './pace';
 import { type Flight, ShotView, shotNode } from './ShotView';
@@ -102,6 +105,25 @@ export class FlyingThings {
     const kind = `shot ${look} ${tone}`;
     const node = this._spares.take(kind, () => instantiate(shotNode(look, tone)));
     node.needComponent(ShotView).fly(flight, () => this._spares.put(kind, node));
+  }
+
+  /** Lets something rise and hover, draw back with a spin, and dive at its target. */
+  toss(look: EffectName, { aside, lean, hovers }: Toss, from: Vec2, to: Vec2, delay: number): void {
+    const kind = `toss ${look}`;
+    const { piece: picture, tone } = EFFECTS[look];
+    const node = this._spares.take(kind, () => instantiate(piece('tossed', picture, { side: 52, tone })));
+    node.setPosition(from.x, from.y);
+    node.angle = 0;
+    node.opacity = 0;
+    tween(node).delay(delay).to(0.15, { opacity: 255 }).start();
+    tween(node)
+      .delay(delay)
+      .by(TOSS.rise, { x: aside, y: 220, angle: lean }, 'sineOut')
+      .delay(hovers)
+      .by(TOSS.back, { x: -50, y: 50, angle: 720 })
+      .to(TOSS.dive, { ...to, angle: lean + 5 * 360 }, 'sineIn')
+      .call(() => this._spares.put(kind, node))
+      .start();
   }
 
   /** Lets a food fall into the unit below. */

@@ -200,6 +200,7 @@ const effects = {
   baocaiEff2: row(0.6, 'smoke', 'puff', 'cai'),
   beetEff: row(0.6, 'toss', 'can', 'cai'),
   bhEff: row(0.6, 'spin', 'petal', 'flower'),
+  bhHitEff: row(1, 'burst', 'petal', 'flower'),
   blueberryEff: row(0.6, 'gain', 'berry', 'fruit'),
   bmgShotEff: row(0.5, 'spin', 'wheel', 'flower'),
   boatfruitedEff: row(0.6, 'burst', 'seed', 'shell'),

@@ -35,6 +35,25 @@ test('baihe strikes when a flower dies, a limited number of times in a fight', (
   expect(world.board(false)).toBe('apple 1/1, corn 1/1');
 });
 
+test.each([
+  [1, [0]],
+  [2, [0, 0.1]],
+  [3, [0, 0.1, 0.4]],
+])('the petals of baihe hit %i enemies one after the other', (count, delays) => {
+  const right: UnitSpec[] = Array.from({ length: count }, () => ({ apple: stats(9) }));
+  const world = fight({ left: ['baihe', 'yinghua'], right }).stand();
+  withNumbers(world.unit(0), { harm: 1, times: 1 }, count);
+  const { clock, stage } = world.battle;
+  const hits: number[] = [];
+  const effect = stage.effect.bind(stage);
+  vi.spyOn(stage, 'effect').mockImplementation((name, ...at) => {
+    if (name === 'bhHitEff') hits.push(clock.now);
+    return effect(name, ...at);
+  });
+  die(world, 1);
+  expect(hits.map((at) => Math.round((at - hits[0]!) * 10) / 10)).toEqual(delays);
+});
+
 test('bwh grows with sunshine that comes in, not with what is spent, and bites with all its attack', () => {
   const world = fight({ left: [{ bwh: stats(5, 4) }], right: foes }).prepare();
   withNumbers(world.unit(0), { att: 1, gains: 2, bites: 2, percent: 50 });
