@@ -1,4 +1,4 @@
-import { type Aim, flowerPlant, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, flowerPlant, named, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Throws a wheel at the enemy that stands as far back as itself. */
 export class whiteMG extends named(flowerPlant, ['harm']) {
@@ -14,7 +14,12 @@ export class whiteMG extends named(flowerPlant, ['harm']) {
   override *perform({ targets, harm }: Aim): Steps {
     yield this.playFaGuangAni();
     this.sound('fruit/knife');
-    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'whiteHbEff' }), {
+    const land = (target: Plant): Steps<number> => {
+      // The wheel goes on turning for a moment.
+      target.effect('bmgShotEff');
+      return this.strike(target, harm, { look: 'whiteHbEff' });
+    };
+    yield this.shoot(targets, land, {
       pose: 'skill',
       delay: 0.5,
       look: 'bmgShotEff',
