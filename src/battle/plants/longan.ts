@@ -1,4 +1,16 @@
-import { type Aim, KePlant, named, type Plan, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  KePlant,
+  named,
+  type Plan,
+  type Plant,
+  PlantCategories,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+/** How much slower its seeds fly than other shots. */
+const SLOWNESS = 1.75;
 
 /** Hands out shells when its own breaks, first to those who have none. */
 export class longan extends named(KePlant, ['count', 'hp', 'att', 'times']) {
@@ -16,11 +28,18 @@ export class longan extends named(KePlant, ['count', 'hp', 'att', 'times']) {
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
-    yield this.shoot(targets, (target) => Math.max(target.addGuoKeBuff(), target.gain(hp, att)), {
+    const land = function* (target: Plant): Steps {
+      yield 0.33;
+      yield Math.max(target.addGuoKeBuff(), target.gain(hp, att));
+    };
+    yield this.shoot(targets, land, {
       pose: 'skill',
-      delay: 0.67,
+      delay: 0.67 / SLOWNESS,
+      gap: 0,
+      rate: SLOWNESS,
       look: 'longanEff',
       way: 'line',
+      turns: false,
       sound: 'fruit/longan',
     });
   }
