@@ -23,14 +23,16 @@ export class pineapple extends named(KePlant, ['percent', 'most']) {
   }
 
   override *perform({ targets, harm }: Aim): Steps {
-    const { stage } = this.battle;
     this.sound('fruit/pineapple');
     yield this.playSkillSkeAni();
-    const hit = { look: 'pineappleEff', immunity: this.plantType } as const;
-    const land = (target: Plant, i: number): Steps<number> => {
-      if (i === 0) stage.shake(2);
-      return this.strike(target, harm, hit);
-    };
-    yield this.shoot(targets, land, { pose: 'skill', delay: 0, look: 'pineappleEff', way: 'line' });
+    yield this.together(targets, (target, i) => this._burst(target, i, harm));
+  }
+  /** What it throws comes down on one enemy after the other, and hurts once it has burst. */
+  private *_burst(target: Plant, i: number, harm: number): Steps<number> {
+    const { clock, stage } = this.battle;
+    yield 0.1 * i;
+    if (i === 0) clock.after(0.21, () => stage.shake(2));
+    yield target.effect('pineappleEff');
+    return yield* this.strike(target, harm, { immunity: this.plantType });
   }
 }

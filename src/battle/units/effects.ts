@@ -254,7 +254,7 @@ const effects = {
   pearEff: row(0.6, 'gain', 'leaf', 'fruit'),
   pgyEff: row(0.6, 'gain', 'feather', 'flower'),
   piphyllumEff: row(0.8, 'fall', 'star', 'ghost'),
-  pineappleEff: row(0.6, 'burst', 'shard', 'shell'),
+  pineappleEff: row(0.5, 'fall', 'shard', 'shell'),
   red_knifeEff: row(1.5, 'claw', 'rose', 'red'),
   redHbEff: row(1.5, 'burst', 'rose', 'red'),
   seaweedEff: row(0.6, 'roots', 'drop', 'blue'),
