@@ -1,4 +1,4 @@
-import { type Aim, KePlant, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, KePlant, named, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** When it dies, gives shells to team-mates that have none. */
 export class jianguo extends named(KePlant, ['att']) {
@@ -14,6 +14,7 @@ export class jianguo extends named(KePlant, ['att']) {
 
   override *perform({ targets, att }: Aim): Steps {
     yield this.wither(0.8);
-    yield this.shoot(targets, (target) => Math.max(target.addGuoKeBuff(), target.gain(0, att)), { look: 'longanEff' });
+    const land = (target: Plant): number => Math.max(target.addGuoKeBuff(), target.gain(0, att)) + 0.5;
+    yield this.shoot(targets, land, { look: 'longanEff' });
   }
 }
