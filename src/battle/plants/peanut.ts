@@ -1,6 +1,17 @@
-import { type Aim, KePlant, named, type Plan, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  KePlant,
+  named,
+  type Plan,
+  type Plant,
+  PlantCategories,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
 
 const ATTACK_EACH = 3;
+/** Seconds in which those without a place reach a shell, those between two shells, and until all is over. */
+const HELP = { flight: 1.5, gap: 0.05, all: 2.9 } as const;
 
 /** Leaves small soldiers, the more the stronger it was. Those who find no place strengthen the shells of its row. */
 export class peanut extends named(KePlant, ['att', 'hp', 'most', 'moreHp', 'moreAtt']) {
@@ -25,7 +36,13 @@ export class peanut extends named(KePlant, ['att', 'hp', 'most', 'moreHp', 'more
   override *perform({ index, summons, targets, hp, att, times }: Aim): Steps {
     yield this.wither(0.5);
     yield* this.ZhaoHuan(index, summons, { staysWhole: true });
-    if (targets.length > 0) this.battle.stage.float(this, 'word', `x${times}`);
-    yield this.together(targets, (target) => target.gain(hp, att, 'tempData', 'peanutEff'));
+    if (targets.length === 0) return;
+    this.battle.stage.float(this, 'word', `x${times}`);
+    const help = (target: Plant): number => {
+      target.gain(hp, att, 'tempData', 'peanutEff');
+      return 0;
+    };
+    yield this.shoot(targets, help, { look: 'peanutEff', delay: 0, gap: HELP.gap, seconds: HELP.flight });
+    yield HELP.all - HELP.flight - HELP.gap * (targets.length - 1);
   }
 }
