@@ -19,11 +19,13 @@ export class boatfruited extends named(KePlant, ['harm'], ['hp', 'att']) {
 
   override *perform(aim: Aim): Steps {
     if (aim.isTalent) yield this.gain(aim.hp, aim.att, 'buffData');
-    else yield* this.strikeAll(aim);
+    else {
+      this.sound('fruit/boatfruited');
+      yield* this.strikeAll(aim);
+    }
   }
   *strikeAll({ targets, harm }: Aim): Steps {
-    this.sound('fruit/boatfruited');
-    yield this.playSkillSkeAni();
+    this.playSkillSkeAni();
     yield this.effect('boatfruitedEff1');
     yield this.together(targets, (target) => this.strike(target, harm, { look: 'boatfruitedEff' }));
   }
