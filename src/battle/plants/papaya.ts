@@ -36,13 +36,19 @@ export class papaya extends named(KePlant, ['count', 'harm', 'rounds']) {
   override *perform({ targets, harm, silenceRounds }: Aim): Steps {
     yield this.playFaGuangAni();
     this.sound('fruit/ship');
-    yield this.playSkillSkeAni();
     const land = (target: Plant): Steps<number> => {
-      this.sound('fruit/silence');
       target.addSilence(silenceRounds, this);
       return this.strike(target, harm, { look: 'ldEff' });
     };
-    yield this.shoot(targets, land, { pose: 'skill', delay: 0, look: 'papayaShotEff' });
+    yield this.shoot(targets, land, {
+      pose: 'skill',
+      delay: 0.43,
+      gap: 0,
+      seconds: 0.6,
+      look: 'papayaShotEff',
+      landing: 'fruit/silence',
+      sound: null,
+    });
     const begins = targets.filter((target) => target.isHaveSilence() && target.getSkillTime().includes(GameBegin));
     yield* this.ownRune(papayaRune)?.grow(begins.length) ?? [];
   }
