@@ -25,8 +25,11 @@ export class youzi extends named(KePlant, ['att', 'hp', 'times']) {
   override *perform({ each, targets, ...gain }: Aim): Steps {
     yield this.playSkillSkeAni();
     this.sound('fruit/youzi');
-    for (const target of targets) this.battle.stage.effect('youziEff2', target, { part: 'ground' });
+    for (const target of targets) {
+      this.battle.stage.effect('youziEff2', target, { part: 'ground' });
+      target.effect('youziEff1');
+    }
     yield 1;
-    yield this.together(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'youziEff1'));
+    yield this.together(targets, (target, i) => target.gainTimes(each[i] || 1, gain, null));
   }
 }

@@ -29,7 +29,7 @@ export const wornRunes = topic({
   showTimes(times: number): void {
     if (times > 1) this.battle.stage.float(this, 'bonus', `加成×${times}`);
   },
-  gainTimes(times: number, { hp, att }: Stats, look?: EffectName): number {
+  gainTimes(times: number, { hp, att }: Stats, look?: EffectName | null): number {
     this.showTimes(times);
     return this.gain(hp * times, att * times, 'buffData', look);
   },
