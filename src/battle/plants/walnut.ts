@@ -12,12 +12,18 @@ export class walnut extends named(KePlant, ['count', 'att', 'hp', 'more']) {
     const pick = () =>
       this.battle.getRandomPlant(count, { self: this, withSelf: true, fits: (unit) => unit.isCategories(Ke) });
     const targets = Array.from({ length: passes }, pick).flat();
-    return { targets, att, hp, each: targets.map(() => this.ownRune(walnutRune)?.times() ?? 1) };
+    return { targets, att, hp, times: passes, each: targets.map(() => this.ownRune(walnutRune)?.times() ?? 1) };
   }
 
-  override *perform({ each, targets, ...gain }: Aim): Steps {
-    yield this.playFaGuangAni();
-    const shot = { pose: 'skill', landing: 'fruit/walnut', look: 'walnutEff' } as const;
-    yield this.shoot(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'walnutEff'), shot);
+  override *perform({ each, targets, times, ...gain }: Aim): Steps {
+    const size = targets.length / times;
+    for (let first = 0; first < targets.length; first += size) {
+      if (first > 0) yield 0.1;
+      this.playFaGuangAni();
+      yield this.together(targets.slice(first, first + size), (target, i) => {
+        this.sound('fruit/walnut');
+        return target.gainTimes(each[first + i] || 1, gain, 'walnutEff');
+      });
+    }
   }
 }
