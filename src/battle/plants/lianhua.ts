@@ -17,19 +17,19 @@ export class lianhua extends named(flowerPlant, ['harm'], ['strikes']) {
     return true;
   }
 
-  override plan({ skillTime }: SkillCall): Plan | null {
-    const foes = this.foes();
-    if (skillTime === SkillTime.SelfDie) return { targets: foes, ...this.s };
-    if (this.isDie) return null;
-    return { targets: Array(this.t.strikes).fill(foes).flat(), ...this.s, isTalent: true };
+  /** Each strike after an attack is a skill of its own, aimed at whoever is there by then. */
+  override *launchingSkills(call: SkillCall): Steps {
+    const strikes = call.skillTime === SkillTime.AttackOver ? this.t.strikes : 1;
+    for (let i = 0; i < strikes; i++) yield* super.launchingSkills(call);
   }
 
-  /** A target that is listed several times is struck again once all others have had their turn. */
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie && skillTime !== SkillTime.SelfDie) return null;
+    return { targets: this.foes(), ...this.s, isTalent: skillTime !== SkillTime.SelfDie };
+  }
+
   override *perform({ targets, harm, isTalent }: Aim): Steps {
-    for (let rest = targets; rest.some((target) => !target.isDie); ) {
-      yield this.battle.clock.all([this._wither(isTalent), this._rain([...new Set(rest)], harm)]);
-      rest = rest.filter((target, i) => rest.indexOf(target) < i);
-    }
+    yield this.battle.clock.all([this._wither(isTalent), this._rain(targets, harm)]);
   }
 
   /** After an attack it only withers for a moment, and stands up again. */
