@@ -1,10 +1,15 @@
-import { type Aim, flowerPlant, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, flowerPlant, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Strikes the weakest enemy when the unit ahead of it attacks. */
 export class lbh extends named(flowerPlant, ['harm']) {
   override skillTime = [SkillTime.TeamOneAttack];
   override followsAhead = true;
   override plantSound = 'fruit/haojiao';
+
+  /** No clover gives its blessing for a strike at nobody. */
+  override *launchingSkills(call: SkillCall): Steps {
+    if (this.foes().length > 0) yield* super.launchingSkills(call);
+  }
 
   override plan(): Plan {
     const [weakest] = this.foes().sort((a, b) => a.getHp() - b.getHp());
