@@ -18,6 +18,9 @@ export class liulian extends named(KePlant, ['att']) {
     if (!this.battle.isPlayingBack()) this.battle.stage.labels(this, 0, this._anger);
     return Math.max(this.playSkillSkeAni(), this.effect('shieldIn'));
   }
+  override _showBare(): number {
+    return this.isDie ? 0 : this.playSkillSkeAni('broken');
+  }
   override _removeGuoKe(): void {
     this._change(-this._anger);
   }

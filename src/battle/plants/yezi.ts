@@ -63,9 +63,9 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
     }
     this.sound('fruit/yezi');
     yield this.playSkillSkeAni();
-    yield this.addGuoKeBuff();
+    yield this.addGuoKeBuff({ glows: false });
     const others = targets.filter((target) => target !== this);
-    yield this.shoot(others, (target) => target.addGuoKeBuff(), { look: 'longanEff' });
+    yield this.shoot(others, (target) => target.addGuoKeBuff({ glows: false }), { look: 'longanEff' });
   }
 
   /** Both percentages are part of the stored protection from harm, and have to be taken off it after the fight. */

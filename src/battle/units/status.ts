@@ -32,6 +32,8 @@ export interface Showing {
   isDue?: boolean;
   /** The shell comes from a match talent, and for one fight only. */
   isLent?: boolean;
+  /** False lets a new shell close at once, without the unit's glow. */
+  glows?: boolean;
 }
 
 /**
@@ -50,14 +52,14 @@ export const status = topic({
   isHaveGuoKeBuff(): boolean {
     return this._isHaveGuoKe;
   },
-  addGuoKeBuff({ isSeen = true, tells = true, isDue = false }: Showing = {}): number {
+  addGuoKeBuff({ isSeen = true, tells = true, isDue = false, glows = true }: Showing = {}): number {
     if (this._isHaveGuoKe) return 0;
     this._isHaveGuoKe = true;
     this.isShellDue = isDue;
     this._getGuoKe();
     if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetGuoKe, plant: this }, this.isLeft);
     this.battle.stage.refresh(this);
-    return isSeen && !isDue ? this._showGuoKe() : 0;
+    return isSeen && !isDue ? this._showGuoKe(glows) : 0;
   },
   /** Shows a shell that nobody has seen yet. */
   showDueGuoKe(): number {
@@ -67,9 +69,9 @@ export const status = topic({
     return this.isValid && this._isHaveGuoKe ? this._showGuoKe() : 0;
   },
   /** The unit glows, and then its shell closes around it. */
-  _showGuoKe(): number {
+  _showGuoKe(glows = true): number {
     const { clock, stage } = this.battle;
-    const glow = this.playFaGuangAni();
+    const glow = glows ? this.playFaGuangAni() : 0;
     this.isShellDue = true;
     stage.refresh(this);
     clock.after(glow, () => {
@@ -101,7 +103,11 @@ export const status = topic({
     stage.refresh(this);
     if (!isSeen) return 0;
     stage.sound('game/loseDunEff');
-    return Math.max(stage.effect('shieldOut', this), this.playFaGuangAni());
+    return Math.max(stage.effect('shieldOut', this), this._showBare());
+  },
+  /** What is seen of the unit itself when its shell breaks. */
+  _showBare(): number {
+    return this.playFaGuangAni();
   },
   /** A permanent shell comes back after every fight. */
   _checkGuoKe_forever(): void {
