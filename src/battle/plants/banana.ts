@@ -1,4 +1,4 @@
-import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
+import { type Aim, DiaoLinPlant, named, type Plan, type Plant, type Steps } from '#src/battle/units/kit';
 
 const SPEED = 1560;
 
@@ -15,14 +15,14 @@ export class banana extends named(DiaoLinPlant, ['harm']) {
     const { battle } = this;
     yield this.wither(0.5);
     const start = this.team().at(-1) ?? this;
+    const timeTo = (unit: Plant): number => Math.abs(unit.x - start.x) / SPEED;
     this.sound('fruit/fall');
     const last = this.foes().at(-1);
-    if (last) battle.stage.shot(start, last, { look: 'bananaEff', way: 'line' });
+    if (last) battle.stage.shot(start, last, { look: 'bananaEff', way: 'line', seconds: timeTo(last) });
     for (const isLeft of [true, false]) {
       const row = targets.filter((target) => target.isLeft === isLeft);
       yield this.together(row, (target) => {
-        const delay = Math.abs(target.x - start.x) / SPEED - 0.2;
-        return this.strike(target, harm, { delay, isPlantSkill: false });
+        return this.strike(target, harm, { delay: timeTo(target) - 0.2, isPlantSkill: false });
       });
     }
   }
