@@ -47,6 +47,7 @@ export class fruit extends named(DiaoLinPlant, ['rank']) {
     this.sound('fruit/niudanjingling');
     this._hasHatched = true;
     this.refreshUI();
+    yield 0.35;
     yield this.playSkillSkeAni('skill', 3);
   }
 
