@@ -1,5 +1,8 @@
 import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
 
+/** Seconds until the blade that falls from the sky stands in the ground. */
+const BLADE = 0.3;
+
 /** Leaves a panda behind when it dies. */
 export class bamboo extends named(DiaoLinPlant, ['att', 'hp']) {
   override plantSound = 'fruit/dizi';
@@ -9,9 +12,11 @@ export class bamboo extends named(DiaoLinPlant, ['att', 'hp']) {
   }
 
   override *perform({ index, summons }: Aim): Steps {
+    yield this.wither(0.2);
+    this.effect('bambooEff');
     this.effect('pandEff');
-    this.sound('fruit/bajian');
-    yield this.wither(0.8);
+    yield BLADE + 0.3;
+    this.battle.clock.after(0.5, () => this.sound('fruit/bajian'));
     this.sound('game/xiongmaoBorn');
     yield* this.ZhaoHuan(index, summons, { staysWhole: true });
   }

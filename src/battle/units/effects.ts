@@ -194,6 +194,7 @@ const effects = {
   // Single plants
   bahEff1: row(2, 'gain', 'rose', 'ghost'),
   bahEff2: row(2, 'smoke', 'smoke', 'ghost'),
+  bambooEff: row(1, 'burst', 'leaf', 'cai'),
   bananaEff: row(1, 'spin', 'peel'),
   baocaiEff: row(0.6, 'toss', 'leaf', 'cai'),
   baocaiEff1: row(0.6, 'toss', 'leaf', 'cai'),
