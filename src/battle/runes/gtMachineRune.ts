@@ -11,6 +11,7 @@ export class gtMachineRune extends OrangeRune {
     const place = left.putGT(can);
     if (place < 0) return;
     plant.sound('fruit/gtMachine');
+    plant.playSkillSkeAni('skill2', 2);
     yield stage.can(place, plant);
   }
 }
