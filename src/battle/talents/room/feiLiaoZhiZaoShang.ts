@@ -1,4 +1,4 @@
-import { type BattleEvent, SkillTime, type Steps } from '../kit';
+import { type BattleEvent, type Plant, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
 /** Strengthens the units that stand where a unit fell in the last fight, as long as the row stays as it was. */
@@ -24,9 +24,9 @@ export class feiLiaoZhiZaoShang extends RoomTalent {
     this.state.facts = [];
     this.pay(price);
     yield this.act();
-    yield this.send(units, (unit) =>
-      unit.gain(part(unit.getHp(), hp), part(unit.getAtt(), att), 'buffData', 'talentGrowEff'),
-    );
+    const grow = (unit: Plant): number =>
+      unit.gain(part(unit.getHp(), hp), part(unit.getAtt(), att), 'buffData', 'talentGrowEff');
+    yield this.send(units, grow, { gap: 0 });
   }
 
   override hear(event: BattleEvent): null {
