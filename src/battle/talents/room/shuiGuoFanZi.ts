@@ -14,7 +14,10 @@ export class shuiGuoFanZi extends RoomTalent {
   }
   override hear({ eventTime }: BattleEvent): Steps | null {
     const [most = 0] = this.numbers;
-    if (eventTime === SkillTime.Sell && this.state.count < most) this.count();
+    if (eventTime === SkillTime.Sell && this.state.count < most) {
+      this.act();
+      this.count();
+    }
     // The count comes from the player's page, which could send any number.
     const count = Math.min(this.state.count, most);
     return eventTime === SkillTime.BeginBeiZhan && count > 0 ? this._payOut(count) : null;
