@@ -1,5 +1,9 @@
+import type { Stats } from '#src/battle/units/records';
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
+
+/** Seconds until the first plant is sent its strength, and between two plants. */
+const [FIRST, GAP] = [0.5, 0.3];
 
 /** Each sale strengthens plants of the shop, one after the other; one may be picked several times. */
 export class guoShiZhuanHuaZhe extends RoomTalent {
@@ -8,16 +12,21 @@ export class guoShiZhuanHuaZhe extends RoomTalent {
   }
   private *_strengthen(): Steps {
     const { battle, side } = this;
-    const [att = 0, hp = 0, picks = 0] = this.numbers;
-    for (let i = 0; i < picks; i++) {
-      const pick = side.getRandomShopPlant();
-      if (!pick) return;
-      if (i === 0) this.act();
-      // The player can't buy the plant before it has got its strength.
-      pick.shopPlant.muteTouch = true;
-      yield battle.stage.toOffer(pick.index, this);
-      pick.shopPlant.muteTouch = false;
-      side.strengthenOffer(pick.index, { hp, att });
-    }
+    const [att = 0, hp = 0, count = 0] = this.numbers;
+    const picks = Array.from({ length: count }, () => side.getRandomShopPlant()).filter((pick) => pick !== null);
+    if (picks.length === 0) return;
+    this.act();
+    // The player can't buy the plants before they have got their strength.
+    const hold = (isHeld: boolean): void => {
+      for (const { shopPlant } of picks) shopPlant.muteTouch = isHeld;
+    };
+    hold(true);
+    yield battle.clock.all(picks.map(({ index }, i) => this._reach(index, FIRST + GAP * i, { att, hp })));
+    hold(false);
+  }
+  private *_reach(place: number, delay: number, strength: Stats): Steps {
+    yield delay;
+    yield this.battle.stage.toOffer(place, this);
+    this.side.strengthenOffer(place, strength);
   }
 }
