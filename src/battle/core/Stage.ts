@@ -20,6 +20,7 @@ export type FloatLook =
   | 'immune'
   | 'jianse1'
   | 'word'
+  | 'uses'
   | 'bonus';
 
 /** Where something comes from: a unit, or the frame of the player whose talent acts. */

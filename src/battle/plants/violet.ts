@@ -45,7 +45,7 @@ export class violet extends named(flowerPlant, ['hits', 'att', 'hp'], ['sunshine
       this.giveSunshine(times, '紫罗兰天赋获得', SUNCHANGE_CHANNEL.plantTalentSkill);
       return;
     }
-    this.battle.stage.float(this, 'word', `X${times}`);
+    this.battle.stage.float(this, 'uses', `X${times}`);
     this.sound('fruit/violet');
     yield this.playSkillSkeAni();
     yield this.together(targets, function* (flower) {

@@ -77,7 +77,7 @@ export class FlyingThings {
     };
     const shown: Shown = { node, of, from: y, isRead: false, isLeaving: false, end };
     this._numbers.add(shown);
-    rise(node, delay, end);
+    rise(node, kind, delay, end);
     tween(node)
       .delay(delay + READING * lingering())
       .call(() => {

@@ -14,6 +14,8 @@ interface Look {
   sign?: string;
   /** Shown in place of a value. */
   word?: string;
+  /** It grows where it is, and rises only as it fades. */
+  isSlow?: boolean;
 }
 
 const GREEN = 0x8cf03c;
@@ -30,6 +32,7 @@ const looks: Record<FloatKind, Look> = {
   immune: { font: 32, color: 0xbfe8ff, word: '免疫' },
   jianse1: { font: 26, color: 0xffe28a, word: '溅射' },
   word: { font: 40, color: 0xfff2c9 },
+  uses: { font: 40, color: 0xfff2c9, isSlow: true },
   bonus: { font: 32, color: 0xffd23e },
   hpUp: { font: 34, color: GREEN, mark: 'hp', sign: '+' },
   attUp: { font: 34, color: GREEN, mark: 'att', sign: '+' },
@@ -54,9 +57,20 @@ export function writeFloat(node: Node, kind: FloatKind, value: number | string):
     node.need('label').needComponent(Label).text = sign + (typeof value === 'number' ? Math.abs(value) : value);
 }
 
-/** After `delay` seconds, during which it isn't seen, the number rises and fades. */
-export function rise(node: Node, delay: number, done: () => void): void {
+/** After `delay` seconds, during which it isn't seen, the number rises and fades; a slow one grows first. */
+export function rise(node: Node, kind: FloatKind, delay: number, done: () => void): void {
   const pace = lingering();
+  if (looks[kind].isSlow) {
+    node.scale = 0;
+    node.opacity = 0;
+    tween(node)
+      .delay(delay)
+      .to(0.5 * pace, { scale: 1, opacity: 255 })
+      .by(0.5 * pace, { y: 60, opacity: -255 })
+      .call(done)
+      .start();
+    return;
+  }
   node.scale = delay > 0 ? 0 : 1;
   tween(node)
     .delay(delay)
