@@ -37,6 +37,9 @@ export class lucidum extends named(DiaoLinPlant, ['att', 'times']) {
     });
   }
 
+  override get witheringPose(): string {
+    return 'skill';
+  }
   override relife(dead: Plant): void {
     this._skillTimes = dead._skillTimes;
   }

@@ -35,6 +35,9 @@ export class pansy extends named(DiaoLinPlant, ['count']) {
     yield* this.ZhaoHuan(index, summons, { delay: 0, dead, setup: atLeastOne });
   }
 
+  override get witheringPose(): string {
+    return 'skill';
+  }
   /** A pansy that was itself summoned brings nobody back. */
   override onSummoned(_summoner: Plant, isRevival: boolean): void {
     this._isCalled = !isRevival;

@@ -274,7 +274,7 @@ export class UnitView extends Component {
 
   private _wither(speed: number): void {
     this._showRest(false);
-    this._skeleton.play(this._posed('die'), 1, 0.9 * speed);
+    this._skeleton.play(this._posed(this.unit.witheringPose), 1, 0.9 * speed);
     tween(this._body)
       .to(0.4 / speed, { tint: WITHERED })
       .start();

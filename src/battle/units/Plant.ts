@@ -159,6 +159,10 @@ export abstract class Plant extends join(
   get posture(): Posture | null {
     return null;
   }
+  /** The animation in which it withers. */
+  get witheringPose(): string {
+    return 'die';
+  }
   /** Powers of the kind's own that last now. */
   get powers(): readonly Power[] {
     return [];
