@@ -11,6 +11,9 @@ export class wuXianShengZhang extends RoomTalent {
     const row = this.battle.getAlivePlants(this.isLeft);
     if (row.length === 0) return;
     yield this.act();
-    yield this.send([row[0]!, row.at(-1)!], (unit) => unit.gain(hp, att, 'buffData'), { look: 'talentGrowEff' });
+    yield this.send([row[0]!, row.at(-1)!], (unit) => unit.gain(hp, att, 'buffData'), {
+      gap: 0.3,
+      look: 'talentGrowEff',
+    });
   }
 }
