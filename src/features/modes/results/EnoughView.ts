@@ -3,11 +3,13 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { EnoughType, eVideoPoint, PaidBy } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { setText } from '#src/ui/kit/fill';
 import { adsBeside } from '#src/ui/overlay/adsBeside';
 import { ItemOffer } from './ItemOffer';
+import { itemPicture } from './offerParts';
 
 export interface EnoughData {
   /** The sunshine card brings what the player couldn't pay for; the tank keeps the sunshine that would be lost. */
@@ -59,7 +61,9 @@ export class EnoughView extends ItemOffer<EnoughData> {
       : `<size=28><outline color=#000000 width=2><i><b><color=#ffffff>保存到</color><color=#5aff00>下回合</color>` +
         `<color=#ffffff>，额外</color><color=#5aff00>+${left}阳光</color></b></i></outline></size>`;
     setText(this.$('_btNo'), isCard ? '算了' : '直接开战');
-    this.showStock(propsId, this.$('_btUse')!, this.$('_btVideo')!);
+    const use = this.$('_btUse')!;
+    void loadIconSprite(use.need('icon'), itemPicture(propsId));
+    this.showStock(propsId, use, this.$('_btVideo')!);
   }
 
   override hide(request: HideRequest): void {

@@ -12,7 +12,7 @@ export default popup('阳光不足', { size: [620, 490], panel: use(EnoughView) 
   icon('_refreshQ', 'resComm/textures/symbol/refresh', { size: [120, 120], at: [0, 112] }),
   icon('_ygg', 'resIconPic/award_item/itemaward11', { size: [130, 130], at: [0, 112] }),
   offerText(-8),
-  ...payButtons(-92),
+  ...payButtons(-92, undefined, '使用阳光储存罐'),
   ...[ECustomSceneId.Nomal_Main_L, ECustomSceneId.Nomal_Main_R].map((flag) =>
     group('ad', { extra: [use(exportIcon_com, { flag })] }),
   ),
