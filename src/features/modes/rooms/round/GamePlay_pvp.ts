@@ -26,6 +26,8 @@ const ROUND_X = 230;
 const READING = 3;
 /** Seconds between two heartbeats, and between two looks at the room. */
 const BEAT = 3;
+/** Seconds in which the lives from a talent reach the player's own. */
+const LIVES_FLIGHT = 0.3;
 /** Report ids by the round that the player reaches, counted from 0. */
 const reachedRounds: Readonly<Record<number, number>> = {
   2: ReportDef.PvpRoud1OK,
@@ -158,11 +160,24 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this.playList.whenTold(() => void this._mgr.showGameOverWindow());
   }
 
+  /** Lives that the player's talent still owes fly from its button to the others. */
+  private _bringLives(): void {
+    const { ownLives, owed } = this.playList;
+    const { talent } = this.talent;
+    if (owed > 0 && talent && ownLives) {
+      this.screen.sendTo([ownLives], talent, LIVES_FLIGHT);
+      this.scheduleOnce(this._countLives, LIVES_FLIGHT);
+    } else this._countLives();
+  }
+  private _countLives(): void {
+    this.playList.owed = 0;
+    this.playList.draw();
+  }
+
   private _openRound(): void {
     this.playList.draw();
     const isNew = this.openRound(() => {
-      this.playList.owed = 0;
-      this.playList.draw();
+      this._bringLives();
       this._tellStanding();
       const { talent } = this.talent;
       if (talent) void this._mgr.tellTalent(talentSaveOf(talent));
@@ -289,6 +304,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
 
   private async _toFight(isPrepared: boolean): Promise<void> {
     this.markStart(true);
+    this.unschedule(this._countLives);
     this.playList.owed = 0;
     this.unschedule(this._tellStanding);
     gg.tzUtils.hideBlock();

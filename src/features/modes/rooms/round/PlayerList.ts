@@ -47,6 +47,11 @@ export class PlayerList extends Component {
   /** Players over whose heads a result can be read just now. */
   private readonly _telling = new Set<string>();
 
+  /** Where the player's own lives stand; null before the list was drawn. */
+  get ownLives(): Node | null {
+    return this._heads.get(PVPMgr.Inst.myPVPData?.openID ?? '')?.need('lives') ?? null;
+  }
+
   /** With `tells`, changes since the last such call are animated; behind a curtain nobody would see that. */
   draw(tells = true): void {
     const { myPVPData: own, pvpDataList } = PVPMgr.Inst;
