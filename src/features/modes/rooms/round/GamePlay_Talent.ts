@@ -1,5 +1,6 @@
 import type { Node, Touch } from '#engine';
 import type { Held } from '#src/battle/prepare/PrepareState';
+import type { Leap } from '#src/battle/prepare/sunshineAnis';
 import { drawArrow } from '#src/battle/prepare/tips';
 import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { talentSaveOf } from '#src/battle/talents/roomSaves';
@@ -12,6 +13,8 @@ import { PVPMgr } from '../PVPMgr';
 import { GamePlay_Room } from './GamePlay_Room';
 import type { PlayerList } from './PlayerList';
 import type { TalentButton } from './TalentButton';
+
+const FROM_LIVES: Leap = { out: { x: 0, y: -200 }, drift: { x: 0, y: 50 }, flight: 0.81 };
 
 /** A preparation in which the player's talent is used: at once, on a unit, or after a choice. */
 export abstract class GamePlay_Talent extends GamePlay_Room {
@@ -33,6 +36,17 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   override onSkillOver(skill: { time: number; data: unknown }): void {
     super.onSkillOver(skill);
     this.talent.draw();
+  }
+
+  /** Sunshine that is paid for with lives comes from the player's own head, as a single drop. */
+  override playTalentSonAni(leaps: readonly Leap[], from: Node): void {
+    const { ownLives } = this.playList;
+    if (this.talent.talent?.id !== TalentType.xiShengZhe || !ownLives) {
+      super.playTalentSonAni(leaps, from);
+      return;
+    }
+    this.screen.sparkle(ownLives, 'bloodedEff', 0.6);
+    super.playTalentSonAni([FROM_LIVES], ownLives);
   }
 
   private _useTalent(talent: RoomTalent): void {
