@@ -8,6 +8,7 @@ import { RoomTalent } from './RoomTalent';
 /** Every few shops have a plant of its school, unless one waits frozen. */
 export abstract class Manager extends RoomTalent {
   static override readonly isSilent = true;
+  override readonly fullFor = 2.4;
   protected abstract readonly school: PlantCategories;
 
   protected override get every(): number {

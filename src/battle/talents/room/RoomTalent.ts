@@ -48,6 +48,8 @@ export abstract class RoomTalent extends MatchTalent {
     const { every, state } = this;
     return every !== null && state.count > 0 && state.count % every === 0;
   }
+  /** Seconds for which its label tells a full count. */
+  readonly fullFor: number = 2;
   /** Tells how far it has counted, such as "2/5". */
   get label(): string {
     const { every, isFull, state } = this;

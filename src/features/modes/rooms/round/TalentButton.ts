@@ -12,7 +12,6 @@ import { textSize } from '#src/ui/kit/look';
 import { writeTalent } from '../talentInfo';
 
 const HOLD = 0.5;
-const FULL = 2.4;
 const USED_UP = 0xaeaeae;
 
 /** Makes the first number green: how far a count such as "2/5" has come, or how much sunshine the next round brings. */
@@ -82,19 +81,19 @@ export class TalentButton extends Component {
     this.node.need('icon').tint = talent.isActive && !talent.isReady ? USED_UP : WHITE;
     const isOn = this.isArmed || (id === TalentType.zhiWuDaJiSi && state.count > 0);
     this.node.need('plate').getComponent(BoxSwitch)!.index = isOn ? 2 : talent.isReady ? 1 : 0;
-    if (label !== this._label) this._write(label, talent.isFull);
+    if (label !== this._label) this._write(label, talent.isFull ? talent.fullFor : 0);
   }
 
-  private _write(label: string, isFull: boolean): void {
+  /** `full`: seconds for which a full count is shown before it starts again from 0; 0 for other counts. */
+  private _write(label: string, full: number): void {
     this._label = label;
     const count = this.node.need('count');
     count.active = label !== '';
     count.width = captionWidth(label, textSize.small) + 20;
     setText(count, countText(label));
     this.unschedule(this._countAnew);
-    if (isFull) this.scheduleOnce(this._countAnew, FULL, { ignoreSpeed: true });
+    if (full > 0) this.scheduleOnce(this._countAnew, full, { ignoreSpeed: true });
   }
-  /** A full count is shown for a moment before it starts again from 0. */
   private _countAnew(): void {
     setText(this.node.need('count'), countText(this._label.replace(/^\d+/, '0')));
   }
