@@ -61,6 +61,7 @@ export class EnoughView extends ItemOffer<EnoughData> {
       : `<size=28><outline color=#000000 width=2><i><b><color=#ffffff>保存到</color><color=#5aff00>下回合</color>` +
         `<color=#ffffff>，额外</color><color=#5aff00>+${left}阳光</color></b></i></outline></size>`;
     setText(this.$('_btNo'), isCard ? '算了' : '直接开战');
+    setText(this.$('_btVideo'), isRefresh ? '免费刷新' : '免费获取');
     const use = this.$('_btUse')!;
     void loadIconSprite(use.need('icon'), itemPicture(propsId));
     this.showStock(propsId, use, this.$('_btVideo')!);
