@@ -44,6 +44,27 @@ test.each([
   expect(world.unit(0, false).getHp()).toBe(20 - thrown);
 });
 
+test.each([
+  ['papaya', 'ldEff', 0],
+  ['pineapple', 'pineappleEff', 0.1],
+] as const)('what %s throws reaches its targets together or in quick turn', (name, look, gap) => {
+  const right: UnitSpec[] = [{ apple: stats(99) }, { corn: stats(99) }];
+  const world = fight({ left: [{ [name]: stats(50) }], right }).stand();
+  withNumbers(world.unit(0), { count: 2, harm: 1, rounds: 0, percent: 50, most: 5 }, 2);
+  const { clock, stage } = world.battle;
+  const times: number[] = [];
+  const effect = stage.effect.bind(stage);
+  vi.spyOn(stage, 'effect').mockImplementation((shown, ...at) => {
+    if (shown === look) times.push(clock.now);
+    return effect(shown, ...at);
+  });
+  world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  world.unit(0).removeGuoKeBuff(10);
+  world.run();
+  expect(times).toHaveLength(2);
+  expect(times[1]! - times[0]!).toBeCloseTo(gap);
+});
+
 test('youzi strengthens all shell plants of its row when a shell breaks, a limited number of times', () => {
   const world = fight({ left: [{ youzi: stats(5) }, { guazi: stats(3) }, { apple: stats(3) }] }).stand();
   withNumbers(world.unit(0), { att: 1, hp: 2, times: 2 });
