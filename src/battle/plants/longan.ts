@@ -29,6 +29,7 @@ export class longan extends named(KePlant, ['count', 'hp', 'att', 'times']) {
 
   override *perform({ targets, hp, att }: Aim): Steps {
     const land = function* (target: Plant): Steps {
+      target.effect('longanEff');
       yield 0.33;
       yield Math.max(target.addGuoKeBuff(), target.gain(hp, att));
     };
