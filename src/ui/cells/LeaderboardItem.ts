@@ -74,7 +74,7 @@ export class LeaderboardItem extends BaseClass {
     this.$('_headIcon', HeadIcon)?.setData(rank.avatar, rank.headBox);
     setText(this.$('_nameLabel'), nameOf(rank, board));
     showScore(this.$('_cupLabel'), this.$('_scoreIcon'), rank, board);
-    this._showChange(rank.change);
+    if (this.node.descendant('_changeFlag')) this._showChange(rank.change);
     const more = this.node.descendant('_more');
     if (more) setText(more, board.more?.(rank) ?? '');
     // Only cells with a row of plants have a title for it.
@@ -98,9 +98,8 @@ export class LeaderboardItem extends BaseClass {
   }
 
   private _showChange(change: number): void {
-    const flag = this.$('_changeFlag', CustomSprite);
-    const label = this.$('_changeLabel', Label);
-    if (!flag || !label) return;
+    const flag = this.$('_changeFlag', CustomSprite)!;
+    const label = this.$('_changeLabel', Label)!;
     flag.node.active = label.node.active = change !== 0;
     if (!change) return;
     flag.index = change > 0 ? 0 : 1;

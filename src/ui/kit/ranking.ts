@@ -34,18 +34,16 @@ const slot = (i: number): NodeSpec =>
 
 export interface RankRowOptions extends Place {
   size?: readonly [width: number, height: number];
-  /** Whether to show the lineup that won the place, too. */
+  /** Whether to show the lineup that won the place, in place of how many places were won or lost. */
   plants?: boolean;
   /** How far the plate sticks out beyond the row at both ends. */
   wider?: number;
-  /** Room for the score; a board that tells no changes has more. */
-  scoreWidth?: number;
 }
 
 /** One player's line of a leaderboard. `getComponent(LeaderboardItem).init(rank, board)` fills it. */
 export function rankRow(options: RankRowOptions = {}): NodeSpec {
-  const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], wider = 0, ...others } = options;
-  const { scoreWidth = plants ? 94 : 110, ...place } = others;
+  const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], wider = 0, ...place } = options;
+  const scoreWidth = plants ? 142 : 110;
   const [width, height] = size;
   const left = -width / 2;
   const head = height - 20;
@@ -74,17 +72,6 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
         box: [scoreWidth, 28],
         at: [names + 32, -height * 0.2],
       }),
-      icon('_changeFlag', '', {
-        size: [18, 18],
-        at: plants ? [names + 138, -height * 0.2] : [-left - 74, 0],
-        extra: [use(CustomSprite, { spriteFrame: [symbol('rise', 18), symbol('fall', 18)] })],
-      }),
-      text('_changeLabel', '', {
-        font: textSize.small,
-        align: 'left',
-        box: [32, 26],
-        at: plants ? [names + 149, -height * 0.2] : [-left - 60, 0],
-      }),
       ...(plants
         ? [
             text('_rowTitle', '', { font: textSize.tiny, color: color.softInk, box: [40, 46], at: [-left - 380, 0] }),
@@ -95,6 +82,12 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
             ),
           ]
         : [
+            icon('_changeFlag', '', {
+              size: [18, 18],
+              at: [-left - 74, 0],
+              extra: [use(CustomSprite, { spriteFrame: [symbol('rise', 18), symbol('fall', 18)] })],
+            }),
+            text('_changeLabel', '', { font: textSize.small, align: 'left', box: [32, 26], at: [-left - 60, 0] }),
             text('_more', '', {
               font: textSize.small,
               align: 'left',

@@ -7,11 +7,9 @@ import { dusk, garden } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import { WorldBossRank } from './WorldBossRank';
 
-const SCORE = 142;
-
 export default page('伤害排名', { panel: use(WorldBossRank), ground: garden({ light: dusk }) }, [
   box('window', boxes.window, { size: [800, 590], at: [0, -40] }),
-  list('_list', { row: rankRow({ plants: true, scoreWidth: SCORE }), size: [752, 456], gap: 6, at: [0, 12] }),
+  list('_list', { row: rankRow({ plants: true }), size: [752, 456], gap: 6, at: [0, 12] }),
   text('_note', '', { font: textSize.big, color: color.faintInk, at: [0, 20] }),
-  ownRankRow('_own', { plants: true, scoreWidth: SCORE, wider: 30, at: [0, -278] }),
+  ownRankRow('_own', { plants: true, wider: 30, at: [0, -278] }),
 ]);
