@@ -20,8 +20,8 @@ const [RISEN, FALLEN] = [0x00ad3b, 0xcd2c1e];
 
 /** What differs from one leaderboard to another. */
 export interface Board {
-  /** Path of the picture before the score; the trophies' when absent. */
-  mark?(rank: Rank): string;
+  /** Path of the picture before the score, null for none; the trophies' when absent. */
+  mark?(rank: Rank): string | null;
   /** The score as text, when it isn't the plain number. */
   score?(rank: Rank): string;
   /** Text beside the score, on boards that show no plants. */
@@ -43,7 +43,10 @@ export const nameOf = ({ name }: Rank, { nobody = '匿名玩家' }: Board): stri
 /** Shows the score of a place and the picture before it, both in the list and on the podium. */
 export function showScore(label: Node | null, mark: Node | null, rank: Rank, board: Board): void {
   if (label) setText(label, board.score?.(rank) ?? rank.score);
-  if (mark) loadIconSprite(mark, board.mark?.(rank) ?? 'resComm/textures/currency/cup');
+  if (!mark) return;
+  const picture = board.mark ? board.mark(rank) : 'resComm/textures/currency/cup';
+  mark.active = picture !== null;
+  if (picture) loadIconSprite(mark, picture);
 }
 
 enum Ground {

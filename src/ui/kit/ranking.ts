@@ -64,14 +64,19 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
         starLevel('star', StarCom_Style.style1, { at: [-15, -7], scale: 0.7 }),
       ),
       text('_nameLabel', '', { align: 'left', box: [room, 32], at: [names, height * 0.2] }),
-      icon('_scoreIcon', '', { size: [26, 26], at: [names + 13, -height * 0.2] }),
-      text('_cupLabel', '', {
-        font: 22,
-        align: 'left',
-        color: color.softInk,
-        box: [scoreWidth, 28],
-        at: [names + 32, -height * 0.2],
-      }),
+      group(
+        'score',
+        {
+          size: [32 + scoreWidth, 28],
+          anchor: [0, 0.5],
+          at: [names, -height * 0.2],
+          extra: [use(Layout, { spacingX: 6 })],
+        },
+        [
+          icon('_scoreIcon', '', { size: [26, 26] }),
+          text('_cupLabel', '', { font: 22, align: 'left', color: color.softInk, box: [scoreWidth, 28] }),
+        ],
+      ),
       ...(plants
         ? [
             text('_rowTitle', '', { font: textSize.tiny, color: color.softInk, box: [40, 46], at: [-left - 380, 0] }),

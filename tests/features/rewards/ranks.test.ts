@@ -111,6 +111,17 @@ test('the arena’s board shows divisions though the ranked rooms were never ope
   expect(panel.descendant('_scoreIcon1')!.needComponent(Sprite).picture?.path).toBe('resComm/textures/division/3');
 });
 
+test('the tower’s board tells floors, without a picture before them', async () => {
+  const { open, run, server } = await panelWorld();
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  server.answer('demonTower/getRankingV1', { layersRankList: [{ ranking: 0, score: 12, name: '小芽' }] });
+  const panel = await open(PanelConfigs.leaderboards, { rankType: RankType.TOWER });
+  await run(1);
+  const row = panel.descendant('_list')!.getComponent(VirtualList)!.rowAt(0)!;
+  expect(row.descendant('_cupLabel')!.needComponent(Label).text).toBe('层数:12');
+  expect(row.descendant('_scoreIcon')!.active).toBe(false);
+});
+
 test('the player’s own row of the last season shows its rewards', async () => {
   const { open, run, server, tap } = await panelWorld();
   const record = { score: 900, name: '小苗', rewardInfoBeans: [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }] };

@@ -29,7 +29,7 @@ const ALL_TIME_FROM = 1000;
 
 /** Boards of the tower, whose score is the number of floors that were won. */
 export const byFloor: Board = {
-  mark: () => 'resPreLoad/textures/curtain/swords',
+  mark: () => null,
   score: ({ score }) => `层数:${upper.tower.getTowerFloorLevel(Math.max(0, score - 1))}`,
 };
 
