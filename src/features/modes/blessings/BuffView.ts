@@ -53,7 +53,8 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
   private _draw(isAgain: boolean): void {
     const unlocked = Blessings.Inst.getUnlockBuffCard();
     this._offer = drawOffer(unlocked, gg.gameMgr.battle.buffCards, this._offer, services.random);
-    gg.userMgr.buffCardArr = this._offer.map(({ buffid }) => buffid);
+    // An only blessing isn't kept for a reload: there may be more to choose from by then.
+    gg.userMgr.buffCardArr = unlocked.length > 1 ? this._offer.map(({ buffid }) => buffid) : [];
     gg.userMgr.isBuffCardRedrawn = isAgain;
   }
 

@@ -61,6 +61,14 @@ test('the offered blessings can be exchanged for two others once, whether or not
   expect(refreshOf(again).active).toBe(false);
 });
 
+test('a player with one blessing who unlocks another before choosing is offered both', async () => {
+  const { user } = await comeBack(6, { buffCardUnlock: [1] });
+  const save = JSON.parse(JSON.stringify(user.data));
+  const { panelOf } = await comeBack(6, { ...save, buffCardUnlock: [1, 2] });
+  const cards = ['_btPick#0', '_btPick#1'].map((name) => panelOf(PanelConfigs.buffView).descendant(name)!);
+  expect(cards.every(({ active }) => active)).toBe(true);
+});
+
 test('a tap that was meant for the board neither exchanges blessings nor chooses one', async () => {
   const { panelOf, run, tap, user } = await comeBack(6, { buffCardUnlock: [1, 2, 3, 5, 15] });
   const before = user.buffCardArr;
