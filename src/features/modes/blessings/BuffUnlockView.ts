@@ -83,7 +83,6 @@ export class BuffUnlockView extends PopupPanel<undefined> {
     userMgr.addBuffCardUnlock(row.buffid);
     userMgr.changeCurrency(-row.cost, Ecurrency.JB, false, null, true, '解锁船长祝福');
     report(ReportDef.P2303);
-    gg.audioMgr?.playEffect('main/buffCardSelect');
     gg.tzUtils.showToast(`成功解锁船长祝福:${row.buffname}`);
     gg.eventManager.emit('UnlockBuffCardRedPoint');
     const list = this.$('_list', VirtualList)!;
