@@ -30,7 +30,7 @@ export class GameLoad extends BaseClass<GameLoadData> {
     const bar = this.$('_bar', ProgressBar)!;
     bar.progress = 0;
     // Nobody knows how long loading takes, so the bar never gets further than half of the way by itself.
-    tween(bar).to(20, { progress: 0.5 }, 'quadOut').start();
+    tween(bar).to(20, { progress: 0.5 }).start();
     const next = (at: number): void => {
       if (!this.isValid) return;
       if (at < needed.length) {
