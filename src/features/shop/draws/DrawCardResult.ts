@@ -1,4 +1,4 @@
-import { Label, Layout, Particles, stopTweens, tween } from '#engine';
+import { Label, Layout, stopTweens, tween } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { type DrawReward, drawRewardToItem } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -11,6 +11,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { getSeriesIndex } from '#src/ui/cells/rewardRecords';
+import { rarityColor } from '#src/ui/kit/look';
 import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { isNewPlant } from '#src/ui/popups/CommonCardDetails/reveals';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -57,7 +58,7 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
     const fill = (row: string, part: readonly DrawReward[]): void => {
       const list = this.$(row, CustomList)!;
       list.setList(part, (cell, { rewardDetailType: id }) => this._fillCard(cell!, id, isNewPlant(id, copiesOf(id))));
-      this._slideIn(list, part);
+      this._slideIn(list, part.length);
     };
     fill('_row1', cards.slice(0, ROW));
     fill('_row2', cards.slice(ROW));
@@ -74,39 +75,25 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
     const isRanked = this._source === ESource.pvpMallDrawCard;
     const picture = isRanked ? EIconPic.plant_cultivate : EIconPic.plant_cardView;
     loadIconSprite(cell.$('_icon'), gg.gameMgr.getPlantPicPath2(id, picture) ?? '');
-    cell.$('_purple')!.active = quality === PlantRareType.rare;
-    cell.$('_gold')!.active = false;
+    cell.$('_light')!.tint = rarityColor(quality);
+    cell.$('_gold')!.active = quality === PlantRareType.superRare;
   }
 
-  /** Lets the cards slide in from the right, one after the other. The gold ones are celebrated where they stop. */
-  private _slideIn(list: CustomList, cards: readonly DrawReward[]): void {
+  /** Lets the cards slide in from the right, one after the other. */
+  private _slideIn(list: CustomList, count: number): void {
     const layout = list.getComponent(Layout)!;
     layout.enabled = false;
-    cards.forEach(({ rewardDetailType }, i) => {
-      const cell = list.node.children[i]!;
+    for (const [i, cell] of list.node.children.slice(0, count).entries()) {
       const x = cell.x;
       stopTweens(cell);
       cell.x = OUTSIDE;
-      const arrive = tween(cell)
+      tween(cell)
         .delay(NEXT * (i + 1))
         .to(WAY, { x: x - 10 }, 'quadOut')
-        .to(SETTLE, { x });
-      if (plantRow(rewardDetailType)?.quality === PlantRareType.superRare)
-        arrive.call(() => this._celebrate(cell.needComponent(BaseClass)));
-      arrive.start();
-    });
-    this.scheduleOnce(() => this._allowClose(), NEXT * Math.max(ROW, cards.length) + WAY + 2 * SETTLE);
-  }
-
-  private _celebrate(cell: BaseClass): void {
-    gg.audioMgr?.playEffect('main/switchPlant3');
-    const gold = cell.$('_gold')!;
-    gold.active = true;
-    gold.scale = 0.3;
-    tween(gold).to(0.4, { scale: 1 }, 'backOut').start();
-    cell.$('_sparks', Particles)!.restart();
-    const card = cell.$('_card')!;
-    tween(card).to(0.12, { scale: 1.2 }, 'quadOut').to(0.3, { scale: 1.06 }, 'backOut').start();
+        .to(SETTLE, { x })
+        .start();
+    }
+    this.scheduleOnce(() => this._allowClose(), NEXT * Math.max(ROW, count) + WAY + 2 * SETTLE);
   }
 
   private _allowClose(): void {

@@ -5,7 +5,7 @@ import { plate, schoolPicture } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
 import { glow, sparkles } from '#src/ui/kit/lights';
 import { rows } from '#src/ui/kit/lists';
-import { cardStyle, rarityColor } from '#src/ui/kit/look';
+import { cardStyle, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { turningRays } from '#src/ui/kit/scenery';
 import { land, night } from '#src/ui/popups/CommonCardDetails/stage';
@@ -16,9 +16,18 @@ const [WIDTH, HEIGHT] = CARD;
 const schools = [0, 1, 2, 3, 4, 5, 99].map((school) => pictureAt(schoolPicture(school), 36, 36));
 const breath = endless(1.8, move('', 'opacity', [0, 120, 'sineInOut'], [0.9, 230, 'sineInOut'], [1.8, 120]));
 
+const stars = sparkles('stars', {
+  area: [190, 240],
+  rate: 6,
+  life: [0.6, 1.3],
+  speed: [20, 110],
+  scale: [0.8, 0.1],
+});
+
 const card = group('card', { size: CARD, extra: [use(BaseClass)] }, [
-  glow('_purple', rarityColor(2), { size: [330, 390], extra: [breath] }),
-  group('_gold', { active: false }, [glow('shine', 0xffd24a, { size: [420, 480] }), turningRays(430, {}, 12)]),
+  // Shines in the colour of the plant's rarity.
+  glow('_light', color.white, { size: [270, 340], extra: [breath] }),
+  group('_gold', { active: false }, [glow('shine', 0xffd24a, { size: [310, 400] }), turningRays(330, {}, 12), stars]),
   group('_card', { size: CARD }, [
     plate('_plate', [1, 2, 3].map(cardStyle), { size: CARD }),
     icon('_icon', '', { size: [132, 132], at: [0, 26] }),
@@ -30,11 +39,6 @@ const card = group('card', { size: CARD, extra: [use(BaseClass)] }, [
     }),
     badge('_new', '新', { font: 20, at: [26 - WIDTH / 2, HEIGHT / 2 - 14] }),
   ]),
-  sparkles(
-    '_sparks',
-    { area: [190, 240], burst: 14, rate: 6, duration: 3, life: [0.6, 1.3], speed: [20, 110], scale: [0.8, 0.1] },
-    { starts: false },
-  ),
 ]);
 
 const row = (name: string, y: number): NodeSpec => rows(name, { row: card, gap: 26, size: [1280, HEIGHT], at: [0, y] });
