@@ -4,7 +4,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { serverTables } from '#src/tables/server/index';
-import { setText } from '#src/ui/kit/fill';
+import { lightMarks, setText } from '#src/ui/kit/fill';
 import { showOwnPlant } from './ownPlant';
 import { SlotPopup } from './SlotPopup';
 
@@ -18,6 +18,7 @@ export class MallPayPlanted extends SlotPopup {
     setText(this.$('_name'), plant?.name ?? '');
     setText(this.$('_num'), `x${rewardNum}`);
     void loadIconSprite(this.$('_picture'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate) ?? '');
+    lightMarks(this.$('_stars')!, (gg.userMgr.getOwnPlant(id)?.level ?? 1) - 1);
     showOwnPlant(this, id);
     // At the last star no copies are missing any more.
     this.$('_caption')!.active = this.$('_level')!.active;

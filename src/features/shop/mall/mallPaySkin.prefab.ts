@@ -1,12 +1,11 @@
-import { Layout, type NodeSpec, use } from '#engine';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { type NodeSpec, use } from '#engine';
+import { box, icon, text } from '#src/ui/kit/basic';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
 import { cardStyle } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { popup } from '#src/ui/kit/windows';
 import { MallPaySkin } from './MallPaySkin';
-
-const STARS = 15;
+import { starRow } from './ownPlant';
 
 const side = (name: string, rarity: number, x: number): NodeSpec =>
   box(name, cardStyle(rarity), { size: [200, 226], at: [x, 50] }, [
@@ -15,21 +14,12 @@ const side = (name: string, rarity: number, x: number): NodeSpec =>
     healthPill('health', '', { size: [72, 38], at: [46, -82] }),
   ]);
 
-const star = group('star', { size: [26, 26] }, [
-  icon('off', 'resComm/textures/symbol/starEmpty', { size: [24, 24] }),
-  icon('on', 'resComm/textures/symbol/starFull', { size: [24, 24] }),
-]);
-
 export default popup('精灵皮肤', { size: [640, 520], panel: use(MallPaySkin) }, [
   text('_name', '', { font: 28, at: [0, 192] }),
   side('_plain', 1, -140),
   icon('arrow', 'resComm/textures/symbol/arrow', { size: [46, 46], at: [0, 50] }),
   side('_dressed', 3, 140),
-  group(
-    '_stars',
-    { size: [420, 26], at: [0, -88], extra: [use(Layout, { align: 'center', spacingX: 2 })] },
-    Array.from({ length: STARS }, () => star),
-  ),
+  starRow('_stars', -88),
   text('_info', '', { font: 22, box: [560, 32], at: [0, -126] }),
   priceButton('_offer', { size: [226, 64], at: [0, -192] }),
 ]);

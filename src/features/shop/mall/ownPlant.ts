@@ -1,9 +1,25 @@
-import type { NodeSpec } from '#engine';
+import { Layout, type NodeSpec, use } from '#engine';
 import { gg } from '#src/framework/gg';
 import { StarCom_Style, StarComm } from '#src/ui/badges/StarComm';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { levelBar, starLevel } from '#src/ui/kit/badges';
+import { group, icon } from '#src/ui/kit/basic';
+
+const STARS = 15;
+
+const star = group('star', { size: [26, 26] }, [
+  icon('off', 'resComm/textures/symbol/starEmpty', { size: [24, 24] }),
+  icon('on', 'resComm/textures/symbol/starFull', { size: [24, 24] }),
+]);
+
+/** All stars that a plant can have; `lightMarks` lights up those that the player's own one has. */
+export const starRow = (name: string, y: number): NodeSpec =>
+  group(
+    name,
+    { size: [420, 26], at: [0, y], extra: [use(Layout, { align: 'center', spacingX: 2 })] },
+    Array.from({ length: STARS }, () => star),
+  );
 
 /** How far the player's own plant is: the way to its next star, or the last one, which stands at `middle`. */
 export const ownPlant = (
