@@ -214,11 +214,11 @@ test.each([
   ['MallDay', EShopMenuIndex.day],
   ['MallCard', EShopMenuIndex.card],
   ['MallPay', EShopMenuIndex.pay],
-])('a tap on the picture of goods in %s begins the payment, as one on their price does', async (name, section) => {
+])('a tap anywhere on a card in %s begins the payment, as one on its price does', async (name, section) => {
   const { run, shop, tap } = await customer();
   MallMgr.Inst.instance!.scrollToIndex(section, 0);
   await run(1);
-  tap(shop.descendant(name)!.descendant('_goods')!.children[0]!.descendant('_picture')!);
+  tap(shop.descendant(name)!.descendant('_goods')!.children[0]!.descendant('_plate')!);
   await run(1);
   expect(vq_common.platform.requestGamePayment).toHaveBeenCalledTimes(1);
 });

@@ -63,21 +63,25 @@ interface CardLook {
   y: number;
   side: number;
   canChoose?: boolean;
-  /** A tap on the picture does what the price button does. */
+  /** A tap anywhere on the card does what the price button does. */
   isTouchable?: boolean;
 }
 
-const touchablePicture = (side: number, at: readonly [number, number]): NodeSpec =>
-  group('_btBuy#picture$', { size: [side, side], at, extra: [use(Button)] }, [
-    icon('_picture', '', { size: [side, side] }),
-  ]);
+type Pair = readonly [number, number];
+
+/** The picture, on a button that fills the card. What lies above it and takes touches keeps them. */
+const touchablePicture = (card: Pair, side: number, at: Pair): NodeSpec =>
+  group('_btBuy#card$', { size: card, extra: [use(Button)] }, [icon('_picture', '', { size: [side, side], at })]);
+
+const CARD = [256, 352] as const;
+const SMALL_CARD = [236, 178] as const;
 
 const picture = ({ isTouchable, side, y }: CardLook): NodeSpec =>
-  isTouchable ? touchablePicture(side, [0, y]) : icon('_picture', '', { size: [side, side], at: [0, y] });
+  isTouchable ? touchablePicture(CARD, side, [0, y]) : icon('_picture', '', { size: [side, side], at: [0, y] });
 
 const card = (look: CardLook): NodeSpec => {
   const { canChoose, side, y } = look;
-  return plate('goods', grounds, { size: [256, 352], extra: [use(GoodsCard)] }, [
+  return plate('goods', grounds, { size: CARD, extra: [use(GoodsCard)] }, [
     group('_rays', { at: [0, Math.max(40, y - 6)] }, [turningRays(226, { opacity: 150 })]),
     picture(look),
     text('_count', '', { font: 28, outlined: true, align: 'right', at: [side / 2 + 24, y - side / 2 + 14] }),
@@ -95,15 +99,15 @@ const card = (look: CardLook): NodeSpec => {
 export const packCard = card({ side: 112, y: 84 });
 /** Goods of which the player chooses a part. */
 export const choiceCard = card({ side: 112, y: 84, canChoose: true });
-/** As `choiceCard`, for goods that a tap on their picture buys, too. */
+/** As `choiceCard`, for goods that a tap anywhere on the card buys. */
 export const dayCard = card({ side: 112, y: 84, canChoose: true, isTouchable: true });
 /** A plant or an item, in its full size. */
 export const goodsCard = card({ side: 164, y: 50, isTouchable: true });
 
 /** Goods of a single thing. Two lines of them fit on the stall. */
-export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [
+export const smallCard: NodeSpec = plate('goods', grounds, { size: SMALL_CARD, extra: [use(GoodsCard)] }, [
   group('_rays', { at: [-52, 17] }, [turningRays(110, { opacity: 150 })]),
-  touchablePicture(76, [-52, 17]),
+  touchablePicture(SMALL_CARD, 76, [-52, 17]),
   icon('_school', '', { size: [32, 32], at: [92, 42] }),
   text('_count', '', { font: 26, outlined: true, box: [110, 34], at: [50, 26] }),
   stamp(20),
