@@ -14,6 +14,7 @@ import { askLater } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { type LevelPackageRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ask } from '../mall/sections/MallSection';
@@ -41,6 +42,8 @@ export class LevelPackage extends BaseClass {
   override show({ onShowed }: ShowRequest<unknown>): void {
     onShowed();
     this._home = null;
+    // The rows come with the answer, also when the player returns to this page.
+    this.$('_list')!.active = false;
     void this._refresh();
   }
 
@@ -75,19 +78,22 @@ export class LevelPackage extends BaseClass {
     this.$('_btGet', PriceButton)!.show(canTake ? 'claim' : 'taken', '一键领取');
     this.$('_btGet', Button)!.interactable = canTake;
     const rows = serverTables.allConfigData.levelPackageConfig;
+    this.$('_list')!.active = true;
     fillList(this.$('_list', VirtualList), rows, (cell, row) => this._drawRow(cell, row, home));
   }
 
   private _drawRow(cell: BaseClass, row: LevelPackageRow, home: Home): void {
     const { freeDiamonds, freeGold, id, level, payDiamond } = row;
     const isReached = level <= home.userlevel;
-    setText(cell.$('_rank'), `${level}级`);
+    setText(cell.$('_tag'), `${level}级`);
     const free = freeDiamonds ? [EAwardType.JEWEL, freeDiamonds] : [EAwardType.GOLD, freeGold];
     const freeState = stateOf(isReached, home.receivedFreeLevelMap, id);
     const paidState = stateOf(isReached && home.payState === 1, home.receivedPayLevelMap, id);
     cell.$('_lit')!.active = [freeState, paidState].includes(canGet);
+    cell.$('_tag', BoxSwitch)!.index = freeState === canGet ? 1 : 0;
     drawReward(cell, '_free', free as [EAwardType, number], freeState);
     drawReward(cell, '_paid', [EAwardType.JEWEL, payDiamond], paidState);
+    cell.$('_paid')!.opacity = home.payState === 1 ? 255 : 150;
   }
 
   _onBtGet(): Promise<void> {
@@ -119,7 +125,6 @@ function drawReward(
   const side = cell.$(name)!;
   const data = { type: ERewardTypes.props, rewardID: id, num };
   void gg.gameMgr.initRewadItem(data, side.need('reward').children[0]);
-  side.opacity = state === unmet ? 150 : 255;
   side.need('lock').active = state === unmet;
   side.need('taken').active = state === alreadyGet;
   side.need('due').active = state === canGet;

@@ -2,6 +2,7 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type NodeSpec, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
@@ -18,11 +19,13 @@ const side = (name: string, x: number): NodeSpec =>
 
 const SIZE = [800, 102] as const;
 const lit = { ...boxes.row, fill: [0xfffdf2, 0xffd976], edge: { color: 0xf0a92b, width: 4 } } as const;
+const litTag = { ...lit, fill: [0xffd976, 0xffb63b] } as const;
 
 const level = row({ size: SIZE }, [
   // Lights up the row while something in it can be taken.
   box('_lit', lit, { size: SIZE }),
-  text('_rank', '', { font: 30, at: [-320, 0] }),
+  // Lights up while the free reward can be taken.
+  plate('_tag', [boxes.row, litTag], { size: [112, 56], at: [-320, 0] }, [text('label', '', { font: 30 })]),
   side('_free', -90),
   side('_paid', 210),
 ]);
