@@ -97,7 +97,11 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
 
   private async _askRedPoints(changed: { mall?: boolean; towerShopRuneRed?: boolean } = { mall: true }): Promise<void> {
     if (changed.mall === undefined && changed.towerShopRuneRed === undefined) return;
-    const reply = await lookUp('userInfo/getRedPointDataV1', {});
+    const [reply] = await Promise.all([
+      lookUp('userInfo/getRedPointDataV1', {}),
+      // Otherwise the arena's tab would show no present until something else has asked for that shop.
+      PVPMallRequest.getInstance().lookForRed(),
+    ]);
     if (!this.isValid || this.isClosing) return;
     if (!reply) {
       askLater(this._askRedPoints, this);
