@@ -6,11 +6,9 @@ import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
-import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import type { Offer } from '#src/ui/widgets/PriceButton';
@@ -97,6 +95,8 @@ interface Counter {
   bonus?: GoodsReward | null;
   choose?(): void;
   redraw(): void;
+  /** Called when a purchase has failed. */
+  failed?(): void;
 }
 
 export const tellRedPoints = (cardBook: boolean): void => {
@@ -105,7 +105,7 @@ export const tellRedPoints = (cardBook: boolean): void => {
 };
 
 /** The button below a card: buys it, then takes its reward each day. */
-export function sellCard(card: CardOffer, { bonus, choose, redraw }: Counter, section: Mortal): Promise<void> {
+export function sellCard(card: CardOffer, { bonus, choose, redraw, failed }: Counter, section: Mortal): Promise<void> {
   const { goodsId, taken } = card;
   const states = gg.userMgr.getServerData().monthlyCardState;
   if (card.canTake()) {
@@ -125,9 +125,6 @@ export function sellCard(card: CardOffer, { bonus, choose, redraw }: Counter, se
   const bought = (): void => {
     states[taken] = 0;
     tellRedPoints(true);
-  };
-  const failed = (): void => {
-    if (card.hasBonus) vq_common.mpsdk.reportEvent(ReportDef.P20312, '', ReportDef.getBuyNormalMCCount());
   };
   const configId = card.hasBonus ? bonus?.itemId : undefined;
   return buy({ ...goodsSale({ goodsId, configId, choose }), bought, failed, redraw }, section);

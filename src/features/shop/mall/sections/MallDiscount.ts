@@ -1,7 +1,9 @@
 import type { ClickEvent } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { GoodsReward } from '#src/tables/server/index';
 import { showLiving } from '#src/ui/cells/livingPlants';
@@ -56,11 +58,11 @@ export class MallDiscount extends MallSection {
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
     const offer = cardOf(target).getData<CardOffer>();
-    if (offer)
-      return sellCard(
-        offer,
-        { bonus: this._bonus, choose: () => this._onBtChoose(), redraw: () => this._draw() },
-        this,
-      );
+    if (!offer) return;
+    const failed = (): void => {
+      if (offer.hasBonus) vq_common.mpsdk.reportEvent(ReportDef.P20312, '', ReportDef.getBuyNormalMCCount());
+    };
+    const counter = { bonus: this._bonus, choose: () => this._onBtChoose(), redraw: () => this._draw(), failed };
+    return sellCard(offer, counter, this);
   }
 }
