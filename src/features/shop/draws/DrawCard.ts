@@ -203,6 +203,7 @@ export class DrawCard extends ToggleManager<undefined> {
       return;
     }
     ViewMgr.Inst.hideGuideNode();
+    this._onBtSound();
     const draws = Draws.Inst;
     if (this.isStarting || draws.running) {
       gg.tzUtils.showToast('操作频繁');

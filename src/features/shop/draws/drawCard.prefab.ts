@@ -19,7 +19,7 @@ const currencies = 'resComm/textures/currency';
 const panel = use(DrawCard, { tree: ref('tree', SummonTree), list: tabPages('diamond', 'seed', 'season') });
 
 const drawButton = (choice: string, caption: string, tone: 'blue' | 'yellow', x: number): NodeSpec =>
-  box(`_btDraw#${choice}$`, buttonStyles[tone], { size: [270, 72], at: [x, 50], extra: [use(Button)] }, [
+  box(`_btDraw#${choice}`, buttonStyles[tone], { size: [270, 72], at: [x, 50], extra: [use(Button)] }, [
     text('caption', caption, { font: 26, align: 'left', at: [-116, 1], edge: buttonShade[tone] }),
     box('price', { fill: color.dim, fillAlpha: 0.28, radius: 18 }, { size: [112, 38], at: [66, 1] }, [
       icon('icon', '', { size: [30, 30], at: [-36, 0] }),
