@@ -110,11 +110,11 @@ const newsOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string[] =>
 test('the player can leave a room only after its opening, when the talent has brought its lives', async () => {
   const { catchOpenings, node, panel, run, tap, toasts } = await inRoom();
   const opened = catchOpenings();
-  expect([node.descendant('opening')!.active, livesOf(node)]).toEqual([true, '25']);
+  expect([node.descendant('opening')!.active, livesOf(node), newsOf(node)]).toEqual([true, '25', []]);
   panel.onBtnBack();
   expect(opened).toEqual([]);
   await run(3);
-  expect([node.descendant('opening')!.active, livesOf(node)]).toEqual([false, '28']);
+  expect([node.descendant('opening')!.active, livesOf(node), newsOf(node)]).toEqual([false, '28', ['+3']]);
   panel.onBtnBack();
   expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.pvpTips]);
 

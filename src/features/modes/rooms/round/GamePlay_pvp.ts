@@ -121,7 +121,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     giveTalent(gg.gameMgr.battle, true, roomTalent(id, currentRoundId, memory?.clientOtherData, known));
     this.talent.draw();
     const { talent } = this.talent;
-    this.playList.owed = talent?.id === TalentType.duoRouZhiWang && talent.isReady ? (talent.numbers[0] ?? 0) : 0;
+    this.playList.owe(talent?.id === TalentType.duoRouZhiWang && talent.isReady ? (talent.numbers[0] ?? 0) : 0);
   }
 
   override refreshRoundUI(): void {

@@ -47,6 +47,12 @@ export class PlayerList extends Component {
   /** Players over whose heads a result can be read just now. */
   private readonly _telling = new Set<string>();
 
+  /** Leaves out lives that the player's talent is to bring. They weren't there before, so nobody has lost them. */
+  owe(lives: number): void {
+    this.owed = lives;
+    if (lives > 0) this._lives.delete(PVPMgr.Inst.myPVPData?.openID ?? '');
+  }
+
   /** Where the player's own lives stand; null before the list was drawn. */
   get ownLives(): Node | null {
     return this._heads.get(PVPMgr.Inst.myPVPData?.openID ?? '')?.need('lives') ?? null;
