@@ -1,5 +1,6 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { CHALLENGEMODE } from '#src/enums/run';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
@@ -18,7 +19,6 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showTab } from '#src/ui/base/showTab';
 import { nameOf } from '#src/ui/cells/LeaderboardItem';
-import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
@@ -140,7 +140,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     const plate = this.$('_rented')!;
     plate.active = left > 0;
     if (!rented || left <= 0) return;
-    loadIconSprite(plate.need('icon'), getPlantIconPath(rented.id));
+    loadIconSprite(plate.need('icon'), CultivateMgr.Inst.getPlantOrSkinIcon(rented.id));
     setText(plate.need('time'), formatSeconds(Math.ceil(left / 1000)));
   }
 
