@@ -63,6 +63,8 @@ export class GameFighting_dispatch extends GameFighting {
     gameMgr.setGameMode(GAMEMODE.dispatch);
     gameMgr.resetGameData(this);
     this._fight();
+    // The first rows drop in at this speed already.
+    this.setSpeed(SPEED);
   }
 
   private _fight(): void {
