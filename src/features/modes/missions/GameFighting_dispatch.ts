@@ -92,6 +92,8 @@ export class GameFighting_dispatch extends GameFighting {
   override refreshTopBtn(): void {}
   override refreshPlayerInfo(): void {}
   override toPause(): void {}
+  /** Nothing is told about the units: their skills don't count here. */
+  override onInGameTouchPlant(): void {}
 
   /** Costs no lives: the fight belongs to no run. */
   override endRound(): number {
