@@ -33,9 +33,9 @@ async function market() {
     const part = (name: string): Node => page.descendant(name)!;
     const text = (name: string): string => (part(name).child('label') ?? part(name)).needComponent(Label).text;
     const cells = (): Node[] => part('_cells').children.filter(({ active }) => active);
-    const chooseRental = async () => {
+    const chooseRental = async (place = 1) => {
       await press(part('Borrow'));
-      await press(cells()[1]);
+      await press(cells()[place]);
       const popup = world.panelOf(GageChoosePop);
       return { popup, price: Number(popup.descendant('_price')!.needComponent(Label).text) };
     };
@@ -181,7 +181,7 @@ test('a player whose new rental would cost the old one and the reservations is w
   await press(part('Subscribe'));
   await press(cells()[0]);
   await press(panelOf(GageChoosePop).descendant('_btConfirm'));
-  const { popup } = await chooseRental();
+  const { popup } = await chooseRental(2);
   MarketMgr.Inst.marketHomeData!.canLeaseTime = 0;
   await press(popup.descendant('_btConfirm'));
   const { components } = panelOf(nomalTipWIndow).descendant('message')!;
@@ -291,6 +291,15 @@ test('a plant is lent with the player’s own stars, also while they rent it wit
   const row = gg.gameMgr.allConfigData.cardConfig.find((card) => card.id === id)!;
   const tile = (await open(GageChoosePlantListing, row)).descendant('_listed')!;
   expect([level > 1, tile.descendant('_level')!.needComponent(Label).text]).toEqual([true, '0']);
+});
+
+test('a tap on the open tab loads its first page anew', async () => {
+  const { enter, press, server } = await market();
+  const { part, text } = await enter();
+  await press(part('_btRight'));
+  const before = server.to(PAGE).length;
+  await press(part('Borrow'));
+  expect([server.to(PAGE).length - before, text('_pageNum')[0]]).toEqual([1, '1']);
 });
 
 test('a filter counts once it is confirmed, and not before', async () => {

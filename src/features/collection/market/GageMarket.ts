@@ -66,6 +66,9 @@ export class GageMarket extends BaseClass<undefined> {
   override onLoad(): void {
     const { eventManager } = gg;
     this.$('_tabs')!.on('checked', this.onBtnLeftToggle, this);
+    // A tap on the open tab loads it anew.
+    for (const tab of this.$('_tabs', ToggleGroup)!.toggles)
+      tab.node.on('click', () => tab.checked && this.onBtnLeftToggle(), this);
     eventManager.on('ChoosePlantListingUpdate', this._onListed, this);
     eventManager.on('ChallengeBossFilter', this._onFilter, this);
     eventManager.on('ChallengeBossBorrowPlant', this._renew, this);
