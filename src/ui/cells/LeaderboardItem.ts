@@ -28,6 +28,8 @@ export interface Board {
   more?(rank: Rank): string;
   /** Title of the row of plants; "获胜阵容" when absent. */
   rowTitle?: string;
+  /** The player's name as the board writes it; cut to the usual width when absent. */
+  name?(rank: Rank): string;
   /** Text in place of the name of a player who hides it. */
   nobody?: string;
   /** Text in place of the rank when the player isn't ranked; empty when absent. */
@@ -38,7 +40,8 @@ export interface Board {
   onPlant?(plant: RankPlant): void;
 }
 
-export const nameOf = ({ name }: Rank, { nobody = '匿名玩家' }: Board): string => clipText(name, NAME_WIDTH) || nobody;
+export const nameOf = (rank: Rank, { name, nobody = '匿名玩家' }: Board): string =>
+  name?.(rank) ?? (clipText(rank.name, NAME_WIDTH) || nobody);
 
 /** Shows the score of a place and the picture before it, both in the list and on the podium. */
 export function showScore(label: Node | null, mark: Node | null, rank: Rank, board: Board): void {

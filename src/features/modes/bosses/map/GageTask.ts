@@ -2,6 +2,7 @@ import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { CHALLENGEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
+import { formartPlayerName } from '#src/features/collection/market/sorts';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -18,7 +19,6 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showTab } from '#src/ui/base/showTab';
-import { nameOf } from '#src/ui/cells/LeaderboardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
@@ -157,7 +157,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
   private _drawRank(row: Node, rank: Rank | undefined): void {
     row.active = !!rank;
     if (!rank) return;
-    setText(row.need('name'), nameOf(rank, {}));
+    setText(row.need('name'), formartPlayerName(rank.name));
     void row.need('head').needComponent(HeadIcon).setData(rank.avatar, rank.headBox);
   }
 

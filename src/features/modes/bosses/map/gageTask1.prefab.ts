@@ -32,10 +32,10 @@ const ranked = (i: number): NodeSpec =>
   group(`rank${i}`, { at: [0, 67 - i * 41], active: false }, [
     box('plate', { fill: 0xfbeecb, radius: 12 }, { size: [196, 38] }),
     i < 3
-      ? icon('medal', `resComm/textures/symbol/medal${i + 1}`, { size: [32, 32], at: [-80, 0] })
-      : text('place', `${i + 1}`, { font: 20, at: [-80, 0] }),
-    headIcon('head', { side: 32, at: [-42, 0] }),
-    text('name', '', { font: 18, align: 'left', at: [-23, 0], box: [121, 28] }),
+      ? icon('medal', `resComm/textures/symbol/medal${i + 1}`, { size: [30, 30], at: [-82, 0] })
+      : text('place', `${i + 1}`, { font: 20, at: [-82, 0] }),
+    headIcon('head', { side: 30, at: [-50, 0] }),
+    text('name', '', { font: 18, align: 'left', at: [-32, 0], box: [129, 28] }),
   ]);
 
 const board = calling(

@@ -1,4 +1,5 @@
 import { VirtualList } from '#engine';
+import { formartPlayerName } from '#src/features/collection/market/sorts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
@@ -11,6 +12,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { placeName } from '../levels';
 
 const board: Board = {
+  name: ({ name }) => formartPlayerName(name),
   mark: () => 'resComm/textures/symbol/starFull',
   more: ({ levelId }) => placeName(levelId),
   marksNext: true,
