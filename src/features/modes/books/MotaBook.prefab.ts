@@ -1,5 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type NodeSpec, ref, Toggle, ToggleGroup, TouchBlocker, use } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton, redPoint } from '#src/ui/kit/buttons';
 import { list, row, rows } from '#src/ui/kit/lists';
@@ -45,7 +46,12 @@ export default bookPage(
   '*注：魔塔徽章可以从精灵魔塔中获得\n同时完成魔塔任务也可以获得大量魔塔徽章',
   use(MotaBook),
   {
-    points: [...bookPoints, text('_next', '下一级', { font: textSize.normal, color: color.white, at: [84, 0] })],
+    points: [
+      ...bookPoints,
+      text('_next', '下一级', { font: textSize.normal, color: color.white, at: [84, 0] }),
+      icon('badge', `resIconPic/award_item/itemaward${EAwardType.MotaExp}`, { size: [36, 36], at: [158, 0] }),
+      text('_badges', '', { font: textSize.normal, color: color.white, align: 'left', at: [182, 0], box: [76, 32] }),
+    ],
     more: [board, tabs],
   },
 );

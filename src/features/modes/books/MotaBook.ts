@@ -45,6 +45,7 @@ export class MotaBook extends PassBook {
     super.draw(pass);
     const tower = TowerGameMgr.INST;
     this.$('_next')!.active = pass.home.toNext !== undefined;
+    setText(this.$('_badges'), tower.motaBookHomeData?.passScore ?? 0);
     this._tabs.need('book/red').active = pass.ready.length > 0;
     this._tabs.need('tasks/red').active = tower.hasMotaTaskReward();
     fillList(this.$('_tasks', VirtualList), tower.orderedMotaTasks, (cell, task, i) => this._drawTask(cell, task, i));
