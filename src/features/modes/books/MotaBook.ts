@@ -39,6 +39,8 @@ export class MotaBook extends PassBook {
     this.node.need('take').active = !isTasks;
     // The names of the tracks would stick out behind the tasks.
     this.node.need('way').opacity = isTasks ? 0 : 255;
+    // The rewards begin at the player's level again.
+    if (!isTasks && this.pass) this.redraw(this.pass);
   }
 
   protected override draw(pass: Pass): void {
