@@ -65,6 +65,10 @@ export class MotaBook extends PassBook {
     fillRewards(cell.$('_rewards', CustomList), reward);
   }
 
+  protected override shines(): boolean {
+    return false;
+  }
+
   /** The button stays, and says that the book is bought. */
   protected override drawPrice(isBought: boolean): void {
     super.drawPrice(isBought);

@@ -103,6 +103,11 @@ export abstract class PassBook extends PassView {
     return step.level === level ? 2 : super.medalOf(step, level);
   }
 
+  /** What stands out on the paid track also shines. */
+  protected override shines({ ground, isPaid }: StepReward): boolean {
+    return isPaid && ground > 1;
+  }
+
   private _drawPhase(phase: number): void {
     const { sign, title } = phases[Math.min(phase, phases.length) - 1]!;
     setText(this.$('_title'), title);

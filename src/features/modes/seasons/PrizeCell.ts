@@ -22,6 +22,8 @@ export interface Prize {
   chosen: number;
   /** From 2 on, the reward stands out. */
   ground?: number;
+  /** A light breathes around the reward. */
+  shines?: boolean;
   /** A tap takes the reward once it is ready, in place of describing it. */
   isTakenByTap?: boolean;
   /** A reward that is still ahead is darkened, all but its lock. */
@@ -42,7 +44,8 @@ export const isChoice = ({ rewardType }: ServerReward): boolean => leavesChoice(
 export class PrizeCell extends BaseClass {
   static override readonly className: string = 'PrizeCell';
 
-  draw({ chosen, ground = 1, isDarkAhead = false, isTakenByTap = false, reward, state }: Prize): void {
+  draw({ chosen, ground = 1, isDarkAhead = false, isTakenByTap = false, reward, shines = false, state }: Prize): void {
+    this.$('_shine')!.active = shines;
     this.$('_ground')!.active = ground > 1;
     this.$('_ground', BoxSwitch)!.index = ground > 2 ? 1 : 0;
     const isOpen = isChoice(reward);

@@ -32,6 +32,7 @@ export const takenMark = (name: string, size: readonly [number, number], place: 
 /** `choose` adds a button for the plant that is left open. */
 export const prizeCell = (name: string, { choose = false, ...place }: Place & { choose?: boolean } = {}): NodeSpec =>
   group(name, { size: [150, 170], ...place, extra: [use(PrizeCell)] }, [
+    glow('_shine', [140, 182], { active: false }),
     plate('_ground', grounds, { size: [140, 182], at: [0, 0], active: false }),
     glow('_spLing', [120, 120], { at: [0, 12] }),
     awardItem('_item', { at: [0, -5], scale: 0.94 }),

@@ -111,8 +111,13 @@ export abstract class PassView extends BaseClass<undefined> {
       if (!reward) continue;
       const prize = cell.needComponent(PrizeCell);
       prize.saveData(reward);
-      prize.draw({ ...reward, state: pass.stateOf(step, isPaid), isDarkAhead: true });
+      prize.draw({ ...reward, state: pass.stateOf(step, isPaid), isDarkAhead: true, shines: this.shines(reward) });
     }
+  }
+
+  /** Whether a light breathes around the reward. */
+  protected shines(_reward: StepReward): boolean {
+    return false;
   }
 
   /** Returns the look of a step's medal: 0 while it is ahead, 1 once it is reached. */
