@@ -27,6 +27,9 @@ const FLIGHT = 0.4;
 const PAUSE = 1;
 const STRAIGHT = 2;
 const HEIGHTS = [20, 20, 70, 180, 180];
+/** Shots are smaller than in battles, as the plants are. Corn comes in large pieces. */
+const SHOT_SIZE = 0.7;
+const CORN_SIZE = 0.4;
 
 const shots: Readonly<Partial<Record<ActionPlant, EffectName>>> = {
   [ActionPlant.whiteMG]: 'bmgShotEff',
@@ -108,7 +111,8 @@ export class DispatchPlantSke extends Component {
     // The red rose's knife doesn't fly, but appears where it strikes: a trail would cover it.
     const isThere = id === ActionPlant.redMG;
     const look = shotNode(shots[id as ActionPlant] ?? null, 'gold');
-    const parts = isThere ? look.children!.slice(0, 1) : look.children!;
+    const scale = id === ActionPlant.corn ? CORN_SIZE : SHOT_SIZE;
+    const parts = (isThere ? look.children!.slice(0, 1) : look.children!).map((part) => ({ ...part, scale }));
     const shot = this._crew.addChild(instantiate({ ...look, children: parts })).needComponent(ShotView);
     const to: Vec2 = { x: boss.x, y: boss.y + 50 };
     const from: Vec2 = isThere ? to : { x: plant.x, y: plant.y + 40 };
