@@ -138,7 +138,7 @@ function hit(boss: Node): void {
   living.x = 0;
   living.scaleX = living.scaleY = 1;
   tween(living)
-    .to(0.04, { x: 10 })
+    .to(0.04, { x: -10 })
     .to(0.03, { x: 0 })
     .to(0.05, { scaleX: 1.08, scaleY: 0.95 })
     .to(0.03, { scaleX: 1, scaleY: 1 })
