@@ -52,7 +52,7 @@ export class PrizeCell extends BaseClass {
     const plant = { type: IRewadItemType.plant, rewardID: chosen, num: reward.rewardNum };
     const item = this.$('_item', MallAwardItem)!;
     item.init(chosen ? plant : awardOf(reward));
-    if (isOpen) item.count();
+    if (isOpen || reward.rewardType === ERewardTypes.battleProps) item.count();
     const isNamed = named.includes(reward.rewardType);
     setText(this.$('_name'), isNamed ? item.$('_labName', Label)!.text : (kinds[reward.rewardType] ?? ''));
     item.write('_labName', '');
