@@ -103,9 +103,9 @@ export abstract class PassBook extends PassView {
     return step.level === level ? 2 : super.medalOf(step, level);
   }
 
-  /** What stands out on the paid track also shines. */
-  protected override shines({ ground, isPaid }: StepReward): boolean {
-    return isPaid && ground > 1;
+  /** In a book, only paid rewards shine. */
+  protected override shines(reward: StepReward): boolean {
+    return reward.isPaid && super.shines(reward);
   }
 
   private _drawPhase(phase: number): void {

@@ -116,8 +116,8 @@ export abstract class PassView extends BaseClass<undefined> {
   }
 
   /** Whether a light breathes around the reward. */
-  protected shines(_reward: StepReward): boolean {
-    return false;
+  protected shines({ ground }: StepReward): boolean {
+    return ground > 1;
   }
 
   /** Returns the look of a step's medal: 0 while it is ahead, 1 once it is reached. */
