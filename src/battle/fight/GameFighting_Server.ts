@@ -91,6 +91,8 @@ export abstract class GameFighting_Server extends GameFighting {
   private _countDown(): void {
     const left = (this.shown.until ?? 0) - vq_common.servertime.now;
     this.countDown.text = TimeUtils.getTimeMMSS(left);
+    // The winners cheer at the usual speed.
+    if (this.isGameOver) return;
     if (left <= 0) this._cut(this.lateText);
     else if (left < this.hurry * 1000 && this.quickNum < HURRIED_SPEED) this.setSpeed(HURRIED_SPEED);
   }
