@@ -85,6 +85,10 @@ test('a list of plants shows the owned ones first, and the others covered', asyn
   const { popup, rows, press, callback, run, isThere } = await list({ isSetMaskForNotMyPlant: true });
   expect(popup.titleName.text).toBe('赛季精灵');
   expect(rows.map((row) => row.needComponent(Toggle).enabled)).toEqual([true, false, false]);
+  rows[0]!.needComponent(Toggle).checked = true;
+  popup._onBtItem();
+  void popup._onBtConfirm();
+  expect(callback).not.toHaveBeenCalled();
   press(0);
   await run(0.3);
   expect([callback.mock.calls, isThere()]).toEqual([[[5]], false]);

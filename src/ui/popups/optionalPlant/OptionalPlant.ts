@@ -1,3 +1,4 @@
+import { Toggle } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { IRewadItemType } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
@@ -78,6 +79,12 @@ export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
       isClosed: isSetMaskForNotMyPlant && !isOwned(id),
       isChosen: receiveObject?.selectPlantID === id,
     }));
+  }
+
+  /** A tap on a plant that can't be chosen also takes back what was chosen before. */
+  override _onBtItem(): void {
+    super._onBtItem();
+    for (const row of this.list.node.children) row.needComponent(Toggle).setSilently(false);
   }
 
   protected override choose(
