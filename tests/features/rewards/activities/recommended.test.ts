@@ -46,6 +46,15 @@ test('the window begins with the wished plant, and tells how many copies the pac
   expect(window.descendant('_name')!.needComponent(Label).text).toBe('鸭梨将军 x3');
 });
 
+test('the window shows packs that the server has offered since the lobby opened', async () => {
+  const { open, packs, run } = await gardener();
+  await packs.getRecommonPlantHomeData();
+  packs.deleteRecommonGift(packs.recommonDataArray[0]!.cardId);
+  const window = await open(panel);
+  await run(1);
+  expect(window.descendant('_tabs')!.children.filter(({ active }) => active).length).toBe(3);
+});
+
 test('the window counts down, and closes when the day is over', async () => {
   const { isOpen, open, packs, run, clock } = await gardener();
   const window = await open(panel, { cardId: ActionPlant.strawberry });

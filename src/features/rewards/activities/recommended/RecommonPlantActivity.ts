@@ -76,7 +76,8 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     const loading = recommended().getRecommonPlantHomeData();
     if (this._hasIntroduction) await this._introduce();
     if (!isKnown) await loading;
-    if (!this.isValid || visit !== this._visit) return;
+    const isOn = (): boolean => this.isValid && visit === this._visit;
+    if (!isOn()) return;
     const packs = recommended().recommonDataArray;
     const [first] = packs;
     if (!first) {
@@ -89,6 +90,8 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     if (!this._hasIntroduction) gg.audioMgr?.playEffect('main/xslb');
     this._open(packs.find(({ cardId }) => cardId === plant) ?? first);
     this._raiseTabs();
+    // The packs that were known are shown at once. The server may offer more by now.
+    if (isKnown && (await loading) && isOn()) this._drawTabs();
   }
 
   /** Plays the introduction: a present lands, and bursts. */
