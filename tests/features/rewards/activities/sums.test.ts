@@ -12,11 +12,11 @@ import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
 const { ChoseRunePopup, CommonChosePlantPopup, buyGiftPopover, commonGotTips } = PanelConfigs;
-const pages = [PanelConfigs.RechargeDiscount, PanelConfigs.TotalTopUpTotalCom];
+const pages = [PanelConfigs.RechargeDiscount, PanelConfigs.RechargeTotal, PanelConfigs.TotalTopUpTotalCom];
 const CLAIM = 'activity/getRechargeRewardV1';
 
 /** Somebody who has paid 68 yuan in this round, at a page of its panel. */
-async function payer(toggleIndex: number) {
+async function payer(toggleIndex: number, activity: PanelRecord = PanelConfigs.totalTopUp) {
   const world = await servedWorld({ save: regular });
   const { answer } = world.game;
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
@@ -25,7 +25,7 @@ async function payer(toggleIndex: number) {
   // Modules take real time to load.
   for (const panel of [...pages, ChoseRunePopup, CommonChosePlantPopup, buyGiftPopover, commonGotTips] as PanelRecord[])
     await gg.panelRouter.loadAsync(panel);
-  const panel = await world.open(PanelConfigs.totalTopUp, { toggleIndex });
+  const panel = await world.open(activity, { toggleIndex });
   await world.run(1);
   const { isOpen, panelOf, run, tap } = world;
   return {
@@ -81,6 +81,14 @@ test('the choice that a reward leaves open is made first, and sent only with tha
     'taken',
     { locked: '未达成' },
   ]);
+});
+
+test('among runes, a reward is taken as soon as its choice is made', async () => {
+  const { buttonOf, choose, press, server, thank } = await payer(2, PanelConfigs.RuneActivity);
+  await press(buttonOf(3));
+  const rune = await choose(ChoseRunePopup);
+  await thank();
+  expect(server.to(CLAIM).map(({ body }) => body.selectIdMap)).toEqual([{ 3: rune }]);
 });
 
 test('packs are sold as often as their limit says, and the free one is there once a day', async () => {

@@ -79,16 +79,18 @@ export class RechargeTotalCom extends RechargePage {
     return choices;
   }
 
-  _onBtGet({ target }: ClickEvent): Promise<void> | void {
+  async _onBtGet({ target }: ClickEvent): Promise<void> {
     const row = this.getJs(target)?.getData<RechargeRow>();
     if (!row) return;
     const state = this.mgr.getTotalGiftState(row);
     if (state === unmet) this.goOn();
     if (state !== canGet) return;
+    // In the panel around runes, the last choice also takes the rewards; elsewhere the next tap does.
+    if (this.isAboutRunes && !(await this._choose(row))) return;
     const { gearId, rewards } = row;
     const chosen = this._choicesIn(gearId);
     const isMissing = rewards.some((reward, i) => isOpenReward(reward) && !chosen.has(i));
-    return buy(
+    await buy(
       {
         price: 'free',
         choose: isMissing ? () => void this._choose(row) : null,
@@ -100,16 +102,17 @@ export class RechargeTotalCom extends RechargePage {
     );
   }
 
-  /** Asks for one choice after the other, until the player closes a popup without choosing. */
-  private async _choose({ gearId, rewards }: RechargeRow): Promise<void> {
+  /** Asks for one choice after the other. False when the player closes a popup without choosing. */
+  private async _choose({ gearId, rewards }: RechargeRow): Promise<boolean> {
     const chosen = this._choicesIn(gearId);
     for (const [i, reward] of rewards.entries()) {
       if (!isOpenReward(reward) || chosen.has(i)) continue;
       const id = await chooseReward(reward);
-      if (!id || !this.isValid) return;
+      if (!id || !this.isValid) return false;
       chosen.set(i, id);
       this.draw();
     }
+    return true;
   }
 
   /** Called from a row whose sum isn't reached yet. Only the panel around runes leads on from there, to the shop. */
