@@ -2,8 +2,9 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
 import { chests } from '#src/features/rewards/rankedWeek/packRow';
 import { group, icon, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
-import { color, textSize } from '#src/ui/kit/look';
+import { boxes, color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { activityPage } from '../limitWindow';
@@ -11,8 +12,12 @@ import { RechargeDiscountCom } from './RechargeDiscountCom';
 
 const SIZE = [204, 212] as const;
 
+/** What lies behind the packs of the week, and those of the season. */
+const grounds = [boxes.row, { ...boxes.row, fill: [0xfdf4ff, 0xecd6fb], edge: { color: 0xc196dd, width: 3 } }] as const;
+
 /** A pack that is sold lies in its chest, and opens in a window; the free one shows what it brings. */
-const pack = row({ size: SIZE }, [
+const pack = row({ size: SIZE, bare: true }, [
+  plate('_ground', grounds, { size: SIZE }),
   group('_btPack', { size: SIZE, extra: [use(Button)] }),
   text('_name', '', { font: textSize.small, box: [184, 28], at: [0, 84] }),
   icon('_chest', '', { size: [92, 92], at: [0, 28], extra: [use(CustomSprite, { spriteFrame: chests(92) })] }),

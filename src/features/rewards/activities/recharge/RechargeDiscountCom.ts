@@ -8,6 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { ShopConfigRow } from '#src/tables/server/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -49,6 +50,7 @@ export class RechargeDiscountCom extends RechargePage {
   private _drawPack(cell: BaseClass, pack: Pack, place: number): void {
     const { row } = pack;
     const isFree = place < 0;
+    cell.$('_ground', BoxSwitch)!.index = pack.kind === season ? 1 : 0;
     cell.$('_chest')!.active = !isFree;
     cell.$('_rewards')!.active = isFree;
     cell.$('_chest', CustomSprite)!.index = place;
