@@ -69,3 +69,4 @@ export const runeToChoose = opened(PanelConfigs.ChoseRunePopup, { callback() {},
 
 export const runePreview = opened(PanelConfigs.RuneActivity, { toggleIndex: preview }, replies(0));
 export const runeLucky = opened(PanelConfigs.RuneActivity, { toggleIndex: lucky }, replies(0));
+export const runeTask = opened(PanelConfigs.RuneActivity, { toggleIndex: task }, replies(0));

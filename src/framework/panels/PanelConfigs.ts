@@ -271,6 +271,7 @@ const records = {
   RuneActivity: unCached(B.ResUnCash26, 'RuneActivity/RuneActivity'),
   RunePreview: unCached(B.ResUnCash26, 'RuneActivity/RunePreview'),
   RuneLucky: unCached(B.ResUnCash26, 'RuneActivity/RuneLucky'),
+  RuneTask: unCached(B.ResUnCash26, 'RuneActivity/RuneTask'),
   ChoseRunePopup: unCached(B.ResUnCash26, 'RuneActivity/ChoseRunePopup', PopLayer, { isNeedOrder: true }),
 
   towerGameResult: unCached(B.ResUnCash27, 'towerGameResult/towerGameResult'),

@@ -20,12 +20,21 @@ import { isFinished, isStageDue, stageOf } from './stages';
 import { goToTask } from './taskWay';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
-/** Colours of what was done for a task: the game's red and green. */
-const [COUNT, COMPLETE] = ['#e8492f', '#4fb32b'];
+/** Colour of what was done for a task: the game's red. */
+const COUNT = '#e8492f';
+
+type Track = 'Free' | 'Paid';
 
 /** Tasks whose stages open day by day, and what their score brings on two tracks. */
 export class RechargeTaskCom extends RechargePage {
   static override readonly className: string = 'RechargeTaskCom';
+
+  /** The rewards that the score brings. */
+  protected readonly tracks: readonly Track[] = ['Free', 'Paid'];
+  /** Colour of what was done once that is enough. */
+  protected readonly complete: string = COUNT;
+  /** Whether a stage that opens later has a button that says so. */
+  protected readonly tellsLocked: boolean = true;
 
   private readonly _plants = { Free: new ChosenPlants(), Paid: new ChosenPlants() };
 
@@ -40,24 +49,27 @@ export class RechargeTaskCom extends RechargePage {
     const { isBuy = false, score = 0 } = this.mgr.rechargeTaskActivityData ?? {};
     const rows = this.mgr.rechargeTaskIntegralConfig;
     const levels = rows.map(({ level }) => level);
-    const price = priceOf(GoodsId.rechargeTrack);
     setText(this.$('_score'), score);
-    this.$('_btBuyBook')!.active = !isBuy && price > 0;
-    this.$('_btBuyBook', PriceButton)!.offer = { yuan: price };
+    if (this.tracks.includes('Paid')) this._drawOffer(isBuy);
     fillList(this.$('_scores', VirtualList), rows, (cell, row, i) => {
-      const { level, levelReward1, levelReward2, rewardId } = row;
+      const { level } = row;
       setText(cell.$('_level'), level);
       cell.$('_bar', ProgressBar)!.progress = scoreBar(levels, i, score);
       const isReached = level <= score;
       cell.$('_reached')!.active = isReached;
-      fillRewards(cell.$('_free', CustomList), levelReward1, this._plants.Free.choiceOf(rewardId));
-      fillRewards(cell.$('_paid', CustomList), levelReward2, this._plants.Paid.choiceOf(rewardId));
-      this._drawPrize(cell, 'Free', row, isReached);
-      this._drawPrize(cell, 'Paid', row, isReached && isBuy);
+      for (const track of this.tracks) this._drawPrize(cell, track, row, isReached && (track === 'Free' || isBuy));
     });
   }
 
-  private _drawPrize(cell: BaseClass, track: 'Free' | 'Paid', row: RechargeScoreRow, isOpen: boolean): void {
+  private _drawOffer(isBought: boolean): void {
+    const price = priceOf(GoodsId.rechargeTrack);
+    this.$('_btBuyBook')!.active = !isBought && price > 0;
+    this.$('_btBuyBook', PriceButton)!.offer = { yuan: price };
+  }
+
+  private _drawPrize(cell: BaseClass, track: Track, row: RechargeScoreRow, isOpen: boolean): void {
+    const choice = this._plants[track].choiceOf(row.rewardId);
+    fillRewards(cell.$(`_${track.toLowerCase()}`, CustomList), rewardsOf(row, track), choice);
     const isDue = this.mgr.isScoreDue(row, track === 'Paid');
     cell.$(`_bt${track}`)!.active = isDue;
     cell.$(`_lock${track}`)!.active = !isOpen;
@@ -73,11 +85,11 @@ export class RechargeTaskCom extends RechargePage {
   }
 
   /** Takes a reward for the score. If it leaves a choice, the player is asked for that first. */
-  private async _takeScore(target: ClickEvent['target'], track: 'Free' | 'Paid'): Promise<void> {
+  private async _takeScore(target: ClickEvent['target'], track: Track): Promise<void> {
     const row = this.getJs(target, 2)?.getData<RechargeScoreRow>();
     const isBuy = track === 'Paid';
     if (!row || !this.mgr.isScoreDue(row, isBuy)) return;
-    const open = (isBuy ? row.levelReward2 : row.levelReward1).find(isOpenReward);
+    const open = rewardsOf(row, track).find(isOpenReward);
     const choice = open && (this._plants[track].of(row.rewardId) ?? (await chooseReward(open)));
     if (choice === null || !this.isValid) return;
     const take = () => this.mgr.getTaskScoreReward(row.rewardId, isBuy, choice);
@@ -106,8 +118,7 @@ export class RechargeTaskCom extends RechargePage {
       const days = row.taskOpen[stage]! - today;
       const isLocked = !isOver && !isDue && days > 0;
       const done = isOver ? of : this.mgr.getRechargeTaskActivityNum(row.taskId);
-      const color = done >= of && this.isAboutRunes ? COMPLETE : COUNT;
-      const count = `(<color=${color}>${done}</color>/${of})`;
+      const count = `(<color=${done >= of ? this.complete : COUNT}>${done}</color>/${of})`;
       const wait = isLocked ? `<color=#c9561a>（${days}天后开启）</color>` : '';
       const text = `<b>${row.taskType.replace('n', String(of))}${count}</b>${wait}`;
       const state = isOver ? alreadyGet : isDue ? canGet : unmet;
@@ -115,6 +126,7 @@ export class RechargeTaskCom extends RechargePage {
       // The text has the count already.
       setText(cell.$('_bar'), '');
       if (state === unmet) cell.$('_btGet', PriceButton)!.offer = isLocked ? { locked: '未解锁' } : 'go';
+      cell.$('_btGet')!.active = !isLocked || this.tellsLocked;
     });
   }
 
@@ -130,3 +142,6 @@ export class RechargeTaskCom extends RechargePage {
     if (!isFinished(row, record) && isOpen) goToTask(row.type);
   }
 }
+
+const rewardsOf = ({ levelReward1, levelReward2 }: RechargeScoreRow, track: Track) =>
+  track === 'Paid' ? levelReward2 : levelReward1;

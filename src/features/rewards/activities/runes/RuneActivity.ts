@@ -11,7 +11,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const { discount, lucky, preview, task, total } = ERechargeActivityType;
-const { RechargeDiscount, RechargeTask, RechargeTotal, RuneLucky, RunePreview } = PanelConfigs;
+const { RechargeDiscount, RechargeTotal, RuneLucky, RunePreview, RuneTask } = PanelConfigs;
 
 const mgr = (): RechargeActivityMgr => RechargeActivityMgr.Inst;
 
@@ -29,7 +29,7 @@ export class RuneActivity extends RechargeHub<ERechargeActivityType> {
     rechargeTab(total, total, RechargeTotal, '累计充值', 'resComm/textures/currency/Jewel'),
     rechargeTab(discount, discount, RechargeDiscount, '特惠礼包', 'resComm/textures/scene/present'),
     {
-      ...rechargeTab(task, task, RechargeTask, '活动任务', 'resIconPic/award_item/itemaward26'),
+      ...rechargeTab(task, task, RuneTask, '活动任务', 'resIconPic/award_item/itemaward26'),
       when: () => mgr().openTimeLimitTask,
     },
   ];
