@@ -63,10 +63,14 @@ export class RechargeTotalCom extends RechargePage {
     const bracket = `<color=${REACHED}>（</color>${sum}<color=${REACHED}>/${money}）</color>`;
     setText(cell.$('_text'), `<b>累计充值达到${money}元${bracket}</b>`);
     const chosen = this._choicesIn(gearId);
-    cell.$('_rewards', CustomList)!.setList(rewards, (_cell, reward, i, node) => {
-      const isLarge = row.specialShow === 1 && reward.rewardType === ERewardTypes.card;
+    const isLarge = (reward: ServerReward): boolean => row.specialShow === 1 && reward.rewardType === ERewardTypes.card;
+    const shown = [...rewards.entries()];
+    // The great plant leads, and the others follow it by their kinds.
+    const rankOf = (reward: ServerReward): number => (isLarge(reward) ? 0 : reward.rewardType);
+    if (row.specialShow === 1 && !this.isAboutRunes) shown.sort(([, a], [, b]) => rankOf(a) - rankOf(b));
+    cell.$('_rewards', CustomList)!.setList(shown, (_cell, [i, reward], _place, node) => {
       const chooseCardCallback = (id: number) => void chosen.set(i, id);
-      const data = { ...rewardCell(reward), isPlantShowNum: true, scale: isLarge ? 1.1 : 0.9 };
+      const data = { ...rewardCell(reward), isPlantShowNum: true, scale: isLarge(reward) ? 1.1 : 0.9 };
       void gg.gameMgr.initRewadItem({ ...data, chosen: chosen.get(i), chooseCardCallback }, node);
     });
     const state = this.mgr.getTotalGiftState(row);
