@@ -32,9 +32,12 @@ export const awardItem = (name: string, place: Place = {}): NodeSpec =>
 const BUBBLE = { height: 164, scale: 0.62 };
 const asWideAsItsRewards = use(Layout, { spacingX: 14, padding: { left: 26, right: 26 }, fit: true });
 
-/** A bubble above a chest, with its rewards. `ViewMgr.Inst.showItemInfo(event, rewards, this.$(name)!)` opens it. */
-export const rewardBubble = (name: string): NodeSpec =>
-  group(name, { zIndex: 1, active: false, extra: [use(RewardBubble), use(TouchBlocker)] }, [
+/**
+ * A bubble above a chest, with its rewards. `ViewMgr.Inst.showItemInfo(event, rewards, this.$(name)!)` opens it. The
+ * touch that closes it also acts on what lies there, unless the bubble `takesTouch`.
+ */
+export const rewardBubble = (name: string, takesTouch = false): NodeSpec =>
+  group(name, { zIndex: 1, active: false, extra: [use(RewardBubble, { takesTouch }), use(TouchBlocker)] }, [
     box('showBg', boxes.toast, {
       size: [170, BUBBLE.height],
       at: [0, (BUBBLE.height * BUBBLE.scale) / 2],

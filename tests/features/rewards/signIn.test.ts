@@ -108,4 +108,8 @@ test('a day that can’t be signed tells what it brings: one reward in its windo
   await run(0.3);
   expect([opened.length, page.descendant('_bubble')!.active]).toEqual([1, true]);
   expect(reports).toHaveBeenCalledWith(ReportDef.P20103, expect.any(String), '3_7');
+  // The next tap only closes the bubble.
+  tap(button(4));
+  await run(0.3);
+  expect([opened.length, page.descendant('_bubble')!.active]).toEqual([1, false]);
 });

@@ -70,5 +70,5 @@ export default group('root', { size: PAGE, extra: [use(SevenDay)] }, [
     { ...last, at: [282, -26] },
   ]),
   askAgain(),
-  rewardBubble('_bubble'),
+  rewardBubble('_bubble', true),
 ]);
