@@ -169,7 +169,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     const isDone = taken >= days.length || this._isTakenToday(id);
     this.$('_btBuy', PriceButton)!.show(
       isDone ? 'taken' : isBought ? 'claim' : { yuan: payNum },
-      isDone ? undefined : isBought ? '领 取' : `￥${payNum}元`,
+      isBought ? '领 取' : `￥${payNum}元`,
     );
   }
 
@@ -180,7 +180,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     this._drawRows([{ title: `第${place + 1}份`, rewards: pack.reward1, isTaken: false }]);
     setText(this.$('_note'), next ? `${pack.name}（${place + 1}/${offer.packs.length}）` : '已全部购买');
     this._drawWorth(pack.discount);
-    this.$('_btBuy', PriceButton)!.show(next ? { yuan: pack.payNum } : 'taken', next ? `￥${pack.payNum}元` : '已购买');
+    this.$('_btBuy', PriceButton)!.show(next ? { yuan: pack.payNum } : 'taken', `￥${pack.payNum}元`);
   }
 
   private _drawRows(rows: readonly { title: string; rewards: readonly GoodsReward[]; isTaken: boolean }[]): void {
