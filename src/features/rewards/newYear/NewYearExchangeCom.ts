@@ -5,7 +5,6 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
 import type { NewYearExchangeRow } from '#src/network/messages/requests/newYear';
-import { plantRow } from '#src/player/plants/plantRows';
 import { isOwned } from '#src/player/record/isOwned';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { awardOf } from '#src/ui/cells/awardOf';
@@ -40,7 +39,7 @@ export class NewYearExchangeCom extends BaseClass {
       const plant = this._plants.of(id);
       // A tap on it still opens the choice.
       if (plant) item.put('_spIconPlant', plant, EIconPic.plant_head);
-      if (isOpenReward(reward)) item.title(plantRow(plant ?? 0)?.name ?? '自选精灵');
+      if (isOpenReward(reward)) item.title('自选精灵');
       item.count();
       item.selCallback = (chosen) => {
         this._plants.keep(id, chosen);
