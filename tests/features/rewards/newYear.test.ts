@@ -9,7 +9,6 @@ import { Preload } from '#src/framework/loading/Preload';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
-import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const [PLANT, OTHER, RARE] = [3, 4, 8];
@@ -113,9 +112,9 @@ test('goods say why they can’t be bought, and the lobby says how many bags bat
   expect(toasts.at(-1)).toBe('新春福袋不足');
   tap(panel.descendant('gift')!);
   await run(0.5);
-  const buy = panel.descendant('_packs')!.descendant('_btBuy')!;
-  tap(buy);
-  expect([buy.needComponent(PriceButton).offer, toasts.at(-1)]).toEqual(['soldOut', '礼包已达购买上限']);
+  const pack = panel.descendant('_packs')!.children[0]!;
+  tap(pack.descendant('_btBuy')!);
+  expect([pack.descendant('_got')!.active, toasts.at(-1)]).toEqual([true, '礼包已达购买上限']);
   home(8);
   void NewYearActivityMgr.Inst.init();
   await run(0.1);

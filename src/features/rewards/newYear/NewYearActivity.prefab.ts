@@ -22,6 +22,12 @@ const festive = { fill: [0xe8483a, 0xb9241d], radius: 18, edge: { color: 0xffd76
 const plain = { ...boxes.row, radius: 20 } satisfies BoxStyle;
 const ready = { ...plain, fill: [0xfff6c8, 0xffdb7a], edge: { color: color.red, width: 5 } } satisfies BoxStyle;
 
+/** Covers what the player has had already, and lets taps through. */
+const had = ([width, height]: readonly [width: number, height: number]): NodeSpec =>
+  box('_got', { fill: color.cream, fillAlpha: 0.7, radius: 17 }, { size: [width - 8, height - 8], active: false }, [
+    icon('done', 'resComm/textures/symbol/check', { size: [76, 76] }),
+  ]);
+
 const DAY = [218, 190] as const;
 const day = row({ size: DAY, bare: true }, [
   plate('_btSign', [plain, ready], { size: DAY, extra: [use(Button)] }, [
@@ -30,15 +36,15 @@ const day = row({ size: DAY, bare: true }, [
     text('_hint', '点空白处领取', { font: textSize.tiny, color: color.softInk, at: [0, -78] }),
     redPoint({ at: [100, 86], active: false }),
   ]),
-  box('_got', { fill: color.cream, fillAlpha: 0.7, radius: 17 }, { size: [DAY[0] - 8, DAY[1] - 8] }, [
-    icon('done', 'resComm/textures/symbol/check', { size: [76, 76] }),
-  ]),
+  had(DAY),
 ]);
 
-const goods = row({ size: [214, 194] }, [
+const GOODS = [214, 194] as const;
+const goods = row({ size: GOODS }, [
   awardItem('_item', { at: [-46, 26], scale: 0.76 }),
   text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [56, 40], box: [100, 26] }),
   priceButton('_btExchange', { size: [180, 48], font: textSize.normal, at: [0, -64] }),
+  had(GOODS),
 ]);
 
 const PACK = [218, 390] as const;
@@ -51,6 +57,7 @@ const pack = row({ size: PACK }, [
   ]),
   text('_limit', '', { font: textSize.small, color: color.softInk, at: [0, -86] }),
   priceButton('_btBuy', { size: [180, 60], at: [0, -140] }),
+  had(PACK),
   badge('_discount', '10折', { at: [78, 192], font: textSize.small }),
   symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [42, 42], round: true, at: [-82, -82] }),
 ]);

@@ -19,11 +19,8 @@ const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
 
 const hasAlready = ({ reward }: NewYearExchangeRow): boolean => isOwned(gg.userMgr.getServerData(), reward);
 
-function offerOf(row: NewYearExchangeRow): Offer {
-  if (hasAlready(row)) return { locked: '已拥有' };
-  const isOver = event().getExchangeState(row) === alreadyGet;
-  return isOver ? 'soldOut' : { item: EAwardType.newYear, num: row.spendNum };
-}
+const offerOf = (row: NewYearExchangeRow): Offer =>
+  hasAlready(row) ? { locked: '已拥有' } : { item: EAwardType.newYear, num: row.spendNum };
 
 /** Exchanges lucky bags for rewards. */
 export class NewYearExchangeCom extends BaseClass {
@@ -47,6 +44,7 @@ export class NewYearExchangeCom extends BaseClass {
       };
       setText(cell.$('_limit'), `限购（${event().getExchangeRewardCount(id)}/${totalNum}）`);
       cell.$('_btExchange', PriceButton)!.offer = offerOf(row);
+      cell.$('_got')!.active = event().getExchangeState(row) === alreadyGet;
     });
   }
 

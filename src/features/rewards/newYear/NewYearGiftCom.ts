@@ -41,8 +41,8 @@ export class NewYearGiftCom extends BaseClass {
       const above = rewards.length === 3 ? 1 : 2;
       for (const [line, part] of [rewards.slice(0, above), rewards.slice(above)].entries())
         fillRewards(cell!.$(`_rewards${line}`, CustomList), part, this._plants.choiceOf(goodsId));
-      const isOver = event().getGiftState(pack) === alreadyGet;
-      cell!.$('_btBuy', PriceButton)!.offer = isOver ? 'soldOut' : { yuan: payNum };
+      cell!.$('_btBuy', PriceButton)!.offer = { yuan: payNum };
+      cell!.$('_got')!.active = event().getGiftState(pack) === alreadyGet;
     });
   }
 
