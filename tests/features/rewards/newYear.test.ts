@@ -148,10 +148,13 @@ test('the event has its gifts though the server sent no tables before it began',
   expect([mgr.signs, mgr.exchanges]).toEqual(Object.values(tables));
 });
 
-test('the panel closes with the event', async () => {
+test('the panel closes with the event, and says so to a player who comes later', async () => {
   const { isOpen, open, run, toasts } = await celebration(3);
   await open(PanelConfigs.NewYearActivity);
   expect(isOpen(PanelConfigs.NewYearActivity)).toBe(true);
   await run(4);
-  expect([isOpen(PanelConfigs.NewYearActivity), toasts.at(-1)]).toEqual([false, '活动已结束']);
+  expect([isOpen(PanelConfigs.NewYearActivity), toasts]).toEqual([false, []]);
+  // It has closed again before `open` can return it.
+  await open(PanelConfigs.NewYearActivity).catch(() => {});
+  expect([isOpen(PanelConfigs.NewYearActivity), toasts]).toEqual([false, ['活动已结束']]);
 });

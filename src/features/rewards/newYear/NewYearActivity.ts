@@ -44,6 +44,7 @@ export class NewYearActivity extends PopupPanel {
     if (!this.isValid || this.isClosing) return;
     offerAgain(this, !isThere);
     if (!isThere) return;
+    if (!event().isOpen) gg.tzUtils.showToast('活动已结束');
     this._lookForEnd();
     if (this.isClosing) return;
     this.schedule(this._lookForEnd, 1);
@@ -54,9 +55,7 @@ export class NewYearActivity extends PopupPanel {
 
   private _lookForEnd(): void {
     setText(this.$('_time'), timeLeft(event().end));
-    if (event().isOpen || this.isClosing) return;
-    gg.tzUtils.showToast('活动已结束');
-    this.closeWindow();
+    if (!event().isOpen) this.closeWindow();
   }
 
   private _changed(changed: RedPoints): void {
