@@ -31,7 +31,12 @@ export class NewYearActivity extends PopupPanel {
 
   override onLoad(): void {
     gg.eventManager.on('OnUpdateRedPot', this._changed, this);
-    this.$('_tabs')!.on('checked', ({ node }: Toggle) => this._turn(node.name as PageName), this);
+    this.$('_tabs')!.on('checked', this._onTab, this);
+  }
+
+  private _onTab({ node }: Toggle): void {
+    this._onBtSound();
+    this._turn(node.name as PageName);
   }
 
   protected override fill(): void {
