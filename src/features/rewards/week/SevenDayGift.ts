@@ -125,10 +125,8 @@ export class SevenDayGift extends ActivityPage {
     });
     const last = boxes.at(-1);
     const state = last ? week().getTaskState(integral, last) : unmet;
-    setText(
-      this.$('_final'),
-      state === canGet ? '点击领取' : state === alreadyGet ? '已领取' : `${last?.requireExp}积分`,
-    );
+    setText(this.$('_final'), last?.requireExp ?? '');
+    this.$('_finalGot')!.active = state === alreadyGet;
     this.$('_btFinal')!.need('red').active = state === canGet;
   }
 

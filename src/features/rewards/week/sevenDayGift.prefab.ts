@@ -36,7 +36,9 @@ const final = plate('_btFinal$', grounds, { size: CARD, at: [-322, -22], extra: 
     text('label', '', { font: textSize.tiny, color: color.white, box: [80, 24] }),
   ]),
   text('_plantName', '', { font: textSize.big, outlined: true, at: [0, -128] }),
-  text('_final', '', { font: textSize.small, color: color.softInk, at: [0, -176] }),
+  icon('star', 'resComm/textures/symbol/starFull', { size: [34, 34], at: [-26, -176] }),
+  text('_final', '', { font: textSize.normal, align: 'left', at: [-4, -176] }),
+  icon('_finalGot', 'resComm/textures/symbol/check', { size: [76, 76], at: [0, 20] }),
   redPoint({ at: [96, 212], active: false }),
 ]);
 
