@@ -18,6 +18,8 @@ export class ToggleManager<Data = unknown> extends BaseClass<Data> {
   static override readonly settings: readonly string[] = ['list'];
 
   list: ToggleManagerList[] = [];
+  /** Whether the tabs click when they are tapped. */
+  protected readonly clicks: boolean = true;
   /** Set by a click on another tab. `update` shows its page, since toggles change only after the click's handlers. */
   isClick = false;
   private _canClick = true;
@@ -44,7 +46,7 @@ export class ToggleManager<Data = unknown> extends BaseClass<Data> {
   }
 
   _onBtToggle(_event: ClickEvent, data: string): void {
-    this._onBtSound();
+    if (this.clicks) this._onBtSound();
     if (Number(data) !== this.index) this.isClick = true;
   }
 
