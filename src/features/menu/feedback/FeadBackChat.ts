@@ -40,6 +40,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
     setText(this.$('_title'), FeadBackMgr.Inst.getTitleName(this._talk.chatType));
     this._field.text = '';
     this.$('_input')!.active = !isOver;
+    this.$('_btBack')!.active = isOver;
     this.$('_list')!.height = isOver ? HIGH : LOW;
     this.$('_photoArea')!.active = false;
     this._choose(null);
