@@ -3,6 +3,7 @@ import { Label } from '#engine';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -55,6 +56,11 @@ test('an empty page loads again at a tap, and then pays out', async () => {
   await run(1);
   const button = panel.descendant('_steps')!.descendant('_btGet')!;
   expect([again.active, button.needComponent(PriceButton).offer]).toEqual([false, 'claim']);
+  const counts = panel
+    .descendant('_steps')!
+    .getComponentsInChildren(RewardItemNew)
+    .map(({ labNum }) => labNum.text);
+  expect(counts.slice(0, 2)).toEqual(['', '3']);
 
   server.answer('commercialActivity/getFlRaffleTicketRewardV1', {
     flRaffleTicketActivityRewardMap: { 1: '1' },

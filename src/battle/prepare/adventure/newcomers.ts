@@ -64,7 +64,9 @@ export const newcomers = topic({
     if (!raffleGoal) return false;
     setProgress(box.need('wins'), Math.min(raffleGoal.done, raffleGoal.need), raffleGoal.need);
     // The reward isn't clickable by itself: a tap on it does the same as a tap on the bar beside it.
-    const cell = { ...rewardCell(raffleGoal.reward), isClick: false, isTimes: true };
+    const { rewardNum } = raffleGoal.reward;
+    const count = rewardNum > 1 ? `x${rewardNum}` : '';
+    const cell = { ...rewardCell(raffleGoal.reward), isClick: false, isPlantShowNum: true, count };
     gg.gameMgr.initRewadItem(cell, box.need('reward').need('rewardItemNew'));
     return true;
   },

@@ -126,8 +126,9 @@ export class TenWinReward extends BaseClass {
     const isMet = state !== ERewardState.unmet;
     setText(cell.$('_need'), `x${row.num}`);
     cell.$('_cup')!.opacity = isMet ? 255 : 110;
-    const reward = { ...rewardCell(row.rewardInfoBean), isTimes: true };
-    gg.gameMgr.initRewadItem(reward, cell.$('_reward')!.need('rewardItemNew'));
+    const reward = { ...rewardCell(row.rewardInfoBean), isPlantShowNum: true };
+    const count = reward.num > 1 ? undefined : '';
+    gg.gameMgr.initRewadItem({ ...reward, count }, cell.$('_reward')!.need('rewardItemNew'));
     cell.$('_got')!.active = state === ERewardState.alreadyGet;
     cell.$('_btMore')!.active = this._raffle.isAgainOffered(row);
     const button = cell.$('_btGet')!;
