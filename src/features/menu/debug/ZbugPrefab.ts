@@ -35,6 +35,10 @@ export class ZbugPrefab extends DebugPanel {
     if (isRanked()) this.$('_onLockRightPlantText', EditBox)!.placeholder = 'id,壳,星级,血,攻,…|…';
   }
 
+  onBtnClose(): void {
+    this.closeWindow();
+  }
+
   private _text(method: string): string {
     return this.$(`_${method}Text`, EditBox)!.text.trim();
   }

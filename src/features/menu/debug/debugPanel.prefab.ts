@@ -21,6 +21,7 @@ const list: readonly Control[] = [
   ['onAddInviteCount', '拉新人数+1'],
   ['onShowBgClick', '隐藏背景'],
   ['onResetOnline', '重置在线'],
+  ['onBtnClose', '关闭'],
 ];
 
 export default popup('战斗调试', { size: [1060, 620], panel: use(ZbugPrefab) }, controls(ZbugPrefab, list, 9, 500));
