@@ -5,13 +5,12 @@ import { NewPlayerTaskType } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { PlantCategories } from '#src/enums/team';
-import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setProgress, setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
-import { RafflePop } from './RafflePop';
+import { RafflePop, raffleCell } from './RafflePop';
 import { topic } from './topic';
 
 /** After this many runs, the newcomers' tasks aren't shown any more. */
@@ -64,10 +63,7 @@ export const newcomers = topic({
     if (!raffleGoal) return false;
     setProgress(box.need('wins'), Math.min(raffleGoal.done, raffleGoal.need), raffleGoal.need);
     // The reward isn't clickable by itself: a tap on it does the same as a tap on the bar beside it.
-    const { rewardNum } = raffleGoal.reward;
-    const count = rewardNum > 1 ? `x${rewardNum}` : '';
-    const cell = { ...rewardCell(raffleGoal.reward), isClick: false, isPlantShowNum: true, count };
-    gg.gameMgr.initRewadItem(cell, box.need('reward').need('rewardItemNew'));
+    gg.gameMgr.initRewadItem(raffleCell(raffleGoal.reward), box.need('reward').need('rewardItemNew'));
     return true;
   },
 
