@@ -95,6 +95,11 @@ export interface Growth {
 }
 const usual: Growth = { after: 0.2, step: 0.1, each: 0.15 };
 
+/** Rows that haven't got their size yet, which is 1. */
+const growing = new WeakSet<Node>();
+
+export const isGrowing = (row: Node): boolean => growing.has(row);
+
 /** The rows that a list shows grow to their size, one after the other. */
 export function growIn(list: VirtualList, { after, each, easing, step }: Growth = usual): void {
   for (const row of list.scroll.content.children) {
@@ -103,9 +108,11 @@ export function growIn(list: VirtualList, { after, each, easing, step }: Growth 
     stopTweens(row);
     row.scale = 0;
     row.opacity = 0;
+    growing.add(row);
     tween(row)
       .delay(after + step * index)
       .to(each, { scale: 1, opacity: 255 }, easing)
+      .call(() => growing.delete(row))
       .start();
   }
 }

@@ -1,13 +1,15 @@
 import { type Label, type Node, TouchBlocker } from '#engine';
+import { isGrowing } from '#src/framework/effects/listEntrance';
 import { textSize } from './look';
 
 /** Whether a node is a window, which has a `TouchBlocker`. Its own scale doesn't count: it may still be growing. */
 const isWindow = (node: Node): boolean => node.getComponent(TouchBlocker) !== null;
 
-/** How large a piece is drawn once its window is open. */
+/** How large a piece is drawn once its window is open, and its row has grown. */
 function scaleOf(piece: Node): number {
   let scale = 1;
-  for (let node: Node | null = piece; node && !isWindow(node); node = node.parent) scale *= node.scaleX || 1;
+  for (let node: Node | null = piece; node && !isWindow(node); node = node.parent)
+    if (!isGrowing(node)) scale *= node.scaleX || 1;
   return scale;
 }
 

@@ -12,14 +12,16 @@ import {
   use,
   VirtualList,
 } from '#engine';
+import type { Headless } from '#src/engine/headless/Headless';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
-import { playListToTopAni } from '#src/framework/effects/listEntrance';
+import { growIn, playListToTopAni } from '#src/framework/effects/listEntrance';
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { playAnimalForever, playAnimalLast, playAnimalOnce, playAnimOnce } from '#src/framework/spare/tzUtils/clips';
 import { nodeToDarkContainChilds } from '#src/framework/spare/tzUtils/looks';
 import { objTweenAni } from '#src/framework/spare/tzUtils/moves';
 import { textEffect, timerShowStr } from '#src/framework/text/labels';
+import { fitCount } from '#src/ui/kit/legible';
 import { answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';
 
@@ -130,8 +132,7 @@ test('a label shows the last count and the last text that it was given', async (
   expect([label.text, done.at(-1)]).toEqual(['你好', 'typed']);
 });
 
-test('the rows of a list slide in from below, one after the other, to their places', async () => {
-  const game = headless();
+function threeRows(game: Headless): VirtualList {
   const size = [300, 200] as const;
   const row = { name: 'row', size: [300, 50] as const };
   const view = { name: 'view', size, children: [{ name: 'content', size, children: [row] }] };
@@ -139,6 +140,12 @@ test('the rows of a list slide in from below, one after the other, to their plac
     .addChild(instantiate({ name: 'list', size, components: [use(ScrollView), use(VirtualList)], children: [view] }))
     .needComponent(VirtualList);
   list.count = 3;
+  return list;
+}
+
+test('the rows of a list slide in from below, one after the other, to their places', async () => {
+  const game = headless();
+  const list = threeRows(game);
   const content = list.node.need('view/content');
   const ways = () => [0, 1, 2].map((i) => Math.round(list.positionOf(i).y - list.rowAt(i)!.y));
   playListToTopAni(content);
@@ -149,4 +156,22 @@ test('the rows of a list slide in from below, one after the other, to their plac
   await game.run(1);
   expect(ways()).toEqual([0, 0, 0]);
   expect([content, ...[0, 1, 2].map((i) => list.rowAt(i)!)].map((n) => n.opacity)).toEqual([255, 255, 255, 255]);
+});
+
+test('a count that is written while its row still grows gets its usual size', async () => {
+  const game = headless();
+  const list = threeRows(game);
+  const count = list.rowAt(1)!.addChild(new Node()).addComponent(Label, { text: '100' });
+  const sizes: number[] = [];
+  const write = (): void => {
+    fitCount(count);
+    sizes.push(count.size);
+  };
+  write();
+  growIn(list, { after: 0, step: 0, each: 1 });
+  await game.run(0.1);
+  write();
+  await game.run(1);
+  write();
+  expect(new Set(sizes).size).toBe(1);
 });
