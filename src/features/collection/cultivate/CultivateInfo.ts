@@ -161,7 +161,6 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   }
 
   switchUpAndRune(toRunes: boolean): void {
-    this._onBtSound();
     const { tip, unLock } = gg.gameMgr.checkProUnlock(ProStuck.Rune);
     if (toRunes && !unLock) gg.tzUtils.showToast(tip);
     this._showPage(toRunes && unLock);

@@ -75,7 +75,9 @@ export class CultivateNew extends BaseClass<undefined> {
       toggle.node.on('click', () => {
         if (toggle.checked) this._tellTab();
       });
-    this.$('_ranks')!.on('checked', this._onRank, this);
+    const ranks = this.$('_ranks', ToggleGroup)!;
+    ranks.node.on('checked', this._onRank, this);
+    for (const toggle of ranks.toggles) toggle.node.on('click', () => toggle.checked && this._onRank());
     this.$('_schools')!.on('checked', this._onSchool, this);
     this.node.on('touchStartCapture', () => this._hideBubble(), this);
   }

@@ -44,7 +44,6 @@ export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
 
   override onLoad(): void {
     this.$('_kinds')!.on('checked', (toggle) => {
-      this._onBtSound();
       this._isSuper = toggle.node.name === 'super';
       this._show();
     });

@@ -32,7 +32,6 @@ export class PlantFacts extends BaseClass {
   override onLoad(): void {
     this.$('_skillTabs')!.on('checked', (toggle) => {
       this._isSuper = toggle.node.name === 'super';
-      this._onBtSound();
       if (this._plant) this.setPlant(this._plant);
       changeOpacity(this.$('_skillText')!);
     });

@@ -149,7 +149,7 @@ const words = (name: string, y: number, font: number = textSize.small): NodeSpec
 const skill = box('skill', boxes.field, { size: [592, 150], at: [0, 130] }, [
   tabs(
     '_skillTabs',
-    { normal: '普通技能', super: '超级技能' },
+    { normal$: '普通技能', super$: '超级技能' },
     {
       size: [132, 38],
       gap: 8,
@@ -221,7 +221,11 @@ const arrival = clips(
 export default page('精灵详情', { panel: use(CultivateInfo) }, [
   group('content', { size: [1280, 720], extra: [fill, use(PlantFacts), arrival] }, [plant, rightUI]),
   group('header', { size: [560, 60], at: [360, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
-    tabs('_pages', { upgrade: '升星', runes: '符文' }, { size: [104, 46], gap: 6, font: 23, red: true, at: [-172, 0] }),
+    tabs(
+      '_pages',
+      { upgrade$: '升星', runes$: '符文' },
+      { size: [104, 46], gap: 6, font: 23, red: true, at: [-172, 0] },
+    ),
     currencyBadge('gold', CurrencyBadge.Gold, { at: [60, 0] }),
     calling(
       symbolButton('btnHelp', `${symbol}/question`, 'plain', { size: [52, 52], at: [200, 0] }),

@@ -29,7 +29,11 @@ const star = row({ size: [860, 76] }, [
 ]);
 
 export default popup('星级详情', { size: [930, 620], panel: use(CultivateStarInfo) }, [
-  tabs('_kinds', { normal: '普通技能', super: '超级技能' }, { size: [150, 44], font: textSize.small, at: [-270, 236] }),
+  tabs(
+    '_kinds',
+    { normal$: '普通技能', super$: '超级技能' },
+    { size: [150, 44], font: textSize.small, at: [-270, 236] },
+  ),
   icon('attackIcon', 'resComm/textures/symbol/attack', { size: [32, 32], at: [224, 236] }),
   text('_firstAttack', '', { font: 26, align: 'left', at: [246, 236] }),
   icon('healthIcon', 'resComm/textures/symbol/heartFull', { size: [32, 32], at: [316, 236] }),
