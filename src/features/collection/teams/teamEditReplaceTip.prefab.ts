@@ -24,7 +24,7 @@ const pair = row({ size: [290, 100] }, [
 export default popup('新精灵', { size: [760, 540], panel: use(TeamEditReplaceTip) }, [
   richText('_text', '', { font: 23, width: 640, lineHeight: 34, at: [0, 180], align: 'center' }),
   rows('_pairs', { row: pair, columns: 2, gap: 16, at: [0, 130] }),
-  checkBox('_never', '不再提醒', { at: [-60, -142] }),
+  checkBox('_never$', '不再提醒', { at: [-60, -142] }),
   calling(blueButton('btnEditor$', '前往编队', { at: [-130, -206] }), TeamEditReplaceTip, 'onClickToTeamEdit'),
   calling(greenButton('btnReplace$', '替换', { at: [130, -206] }), TeamEditReplaceTip, 'onClickReplace'),
 ]);
