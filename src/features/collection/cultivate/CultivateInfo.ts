@@ -57,6 +57,17 @@ const plantsOf = (rank: number): CardConfigRow[] => {
   return [...hasGet, ...notGet];
 };
 
+/** Lets a plant stand there. Every now and then it is cheerful, if it has an animation for that. */
+function rest(living: Skeleton): void {
+  if (!living.hasAnimation('event')) {
+    living.play('idle', 0);
+    return;
+  }
+  const again = (): void => rest(living);
+  const calmDown = (): void => (living.hasAnimation('idle0') ? living.play('idle0', 1, 1, again) : again());
+  living.play('idle', 3, 1, () => living.play('event', 1, 1, calmDown));
+}
+
 /** One plant of the collection: how it looks, what it can do, and what its next star brings. */
 export class CultivateInfo extends BaseClass<CultivateInfoData> {
   static override readonly className: string = 'CultivateInfo';
@@ -181,7 +192,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     if (!this._isStageSet) return;
     const cardId = this._plant.id;
     CultivateMgr.Inst.loadPlantDragonOrImg({ cardId, skinId }, this.$('_skinNode')!, (living) => {
-      living?.play('show', 1, 1, () => living.play('idle', 0));
+      living?.play('show', 1, 1, () => rest(living));
     });
   }
 
@@ -191,7 +202,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
 
   private _greet(): void {
     const living = this._living;
-    living?.play('win', 1, 1, () => living.play('idle', 0));
+    living?.play('win', 1, 1, () => rest(living));
   }
 
   // Turning to the neighbouring plants
