@@ -273,10 +273,8 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this._greet();
     const cheer = this.$('_cheer')!;
     cheer.active = true;
-    const peak = (): void => void gg.audioMgr?.playEffect('other/upgradeStar2');
-    this.scheduleOnce(peak, PEAK_AFTER);
+    this.scheduleOnce(() => gg.audioMgr?.playEffect('other/upgradeStar2'), PEAK_AFTER);
     const result = (isSkipped: boolean): void => {
-      this.unschedule(peak);
       this.unschedule(end);
       cheer.off('touchStart');
       this._showResult(plantId, level, isSkipped);
