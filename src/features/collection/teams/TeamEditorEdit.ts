@@ -147,7 +147,6 @@ export class TeamEditorEdit extends BaseClass<EditData> {
       gg.tzUtils.showToast('配置已满');
       return;
     } else team.push(item.id);
-    gg.audioMgr?.playEffect('game/clicliPlant');
     this._draw();
   }
 
