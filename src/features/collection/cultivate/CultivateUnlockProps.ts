@@ -97,7 +97,9 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     gg.tzUtils.showToast(`解锁道具#${itemName}#`);
     report(ReportDef.P5013, itemId, unlock);
     gg.eventManager.emit('Item_Data_Update');
-    if (this.isValid) this.closeWindow();
+    if (!this.isValid || this.isClosing) return;
+    this._onBtSound();
+    this.closeWindow();
   }
 
   _onBtGotoUnlock(): void {
@@ -117,6 +119,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
       if (!error) for (const panel of [cultivateUnlockProps, cultivateNew]) leave(panel);
     };
     if (way === EFightItemUnlockTypes.pvpPass) {
+      this._onBtSound();
       void arrive(pvpView, upper.pvp.enterPVP(false), () => {
         arrived();
         ViewMgr.Inst.showResViewWindow(giver, null, BookType.GatePass);
