@@ -94,8 +94,7 @@ export class GbaVideo extends BaseClass<FilmData> {
   _onBtClose(): Promise<void> {
     // The film goes first, as it lies above everything, the fade included.
     this._film.url = '';
-    ViewMgr.Inst.hideGuidPanel();
-    return fadeAway(PanelConfigs.gbaVideo);
+    return fadeAway(PanelConfigs.gbaVideo, () => ViewMgr.Inst.hideGuidPanel());
   }
 }
 
