@@ -127,7 +127,7 @@ export class PlantFacts extends BaseClass {
     const star = Math.max(1, level) - 1;
     const isTop = level >= MaxStar;
     setText(this.$('_nextTitle'), `当前星级 ${star}${isTop ? '' : `　➤　下一星级 ${star + 1}`}`);
-    const text = isTop ? '已升至最高星级' : changesAt(id, star + 2) || '技能无变化';
+    const text = isTop ? getPlantSkillUpShow(id, level + 1, false, onDark) : changesAt(id, star + 2) || '技能无变化';
     const rich = this.$('_nextText', RichText)!;
     const isNew = rich.text !== text;
     rich.text = text;
