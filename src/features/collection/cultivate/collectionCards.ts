@@ -55,7 +55,8 @@ export const plantCard = (name: string, place: Place = {}): NodeSpec =>
       { size: [34, 34], at: [62, -80] },
       [icon('icon', 'resComm/textures/symbol/arrow', { size: [22, 22], angle: 90 })],
     ),
-    badge('_new', '新', { at: [0, HEIGHT / 2 - 18] }),
+    // Below the tier, as a limited plant can be new, too.
+    badge('_new', '新', { at: [24 - WIDTH / 2, HEIGHT / 2 - 54] }),
     badge('_limit', '限定', { at: [0, HEIGHT / 2 - 18], color: 0xa667e0 }),
     redPoint({ at: [WIDTH / 2 - 7, HEIGHT / 2 - 7] }, '_red'),
   ]);
