@@ -36,7 +36,7 @@ const sounds = [
 /** After so many taps, the entrance is over. */
 const IMPATIENT = 3;
 const TEXT_HEIGHT = 80;
-const colors = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
+const colors = { nomalColor: '#D1F3FF', tagColor: '#ffe7b4' };
 
 /** Shows that a plant has reached its next star. */
 export class CultivateUpgradeTip extends BaseClass<UpgradeData> {

@@ -20,7 +20,8 @@ import { skinsOfStar } from './upgrades';
 
 const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 const onLocked = { nomalColor: '#a08a66', tagColor: '#a08a66' };
-const onDark = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
+const onDark = { nomalColor: '#ccf6ff', tagColor: '#ccf6ff' };
+const HEADING = '#ffd24a';
 
 /** The part of a plant's page that tells its strength, skills and talent. */
 export class PlantFacts extends BaseClass {
@@ -163,7 +164,7 @@ function changesAt(id: number, level: number): string {
   };
   return Object.entries(changes)
     .filter(([, change]) => change)
-    .map(([heading, change]) => `<color=${onDark.tagColor}>${heading}：</color>${change.replaceAll('\n', '')}`)
+    .map(([heading, change]) => `<color=${HEADING}>${heading}：</color>${change.replaceAll('\n', '')}`)
     .join('<br/>');
 }
 
