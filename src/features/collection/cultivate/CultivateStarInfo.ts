@@ -28,7 +28,10 @@ const kinds: Readonly<Record<SkillChange, readonly [text: string, color: number]
 };
 const TALENT = ['天赋技能提升', 0xdc5300] as const;
 
-const colors = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
+const colors = { nomalColor: '#5a3b1a', tagColor: '#bd2800' };
+/** For the skill above the table, of which the numbers stand out, too. */
+const STRONG = '#F5754E';
+const skillColors = { ...colors, tagColor: STRONG, mColor: STRONG, nColor: STRONG };
 /** The colour of what the talent adds. */
 const GREEN = '#3d9a1e';
 const TOP_HEIGHT = 50;
@@ -58,7 +61,7 @@ export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
   private _show(): void {
     const cardId = this._cardId;
     const skill = this.$('_skill', RichText)!;
-    skill.text = getPlantSkill(cardId, 1, colors, this._isSuper);
+    skill.text = getPlantSkill(cardId, 1, skillColors, this._isSuper);
     fitText(skill, TOP_HEIGHT);
     const first = gg.gameMgr.getCultivatePlantInfo(cardId, 1);
     setText(this.$('_firstAttack'), first.att);
