@@ -19,9 +19,11 @@ import { CultivateMgr } from './CultivateMgr';
 import { skinsOfStar } from './upgrades';
 
 const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
-const onLocked = { nomalColor: '#a08a66', tagColor: '#a08a66' };
+const onLocked = { nomalColor: '#939393', tagColor: '#939393' };
 const onDark = { nomalColor: '#ccf6ff', tagColor: '#ccf6ff' };
 const HEADING = '#ffd24a';
+const WHITE = 0xffffff;
+const GREY = 0x939393;
 
 /** The part of a plant's page that tells its strength, skills and talent. */
 export class PlantFacts extends BaseClass {
@@ -116,8 +118,10 @@ export class PlantFacts extends BaseClass {
     setText(this.$('_talentName'), `【天赋】${talent.talentName}`);
     this.$('_unlockTip')!.active = isLocked;
     setText(this.$('_unlockTip'), `${talent.lv1Start}星解锁`);
-    this.$('_talentIcon', PlantTalentIcon)!.initShow(id);
-    this.$('_talentIcon')!.opacity = isLocked ? 120 : 255;
+    this.$('_talentLock')!.active = isLocked;
+    const icon = this.$('_talentIcon')!;
+    icon.needComponent(PlantTalentIcon).initShow(id);
+    for (const part of [icon, icon.need('icon')]) part.tint = isLocked ? GREY : WHITE;
     const words = tool.plantTalentShow(id, isLocked ? talent.lv1Start + 1 : level);
     const { nomalColor, tagColor } = isLocked ? onLocked : onLight;
     write(this.$('_talentText')!, richStrCfgToColor(words, '#', tagColor, nomalColor));

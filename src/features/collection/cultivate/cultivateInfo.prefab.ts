@@ -167,6 +167,7 @@ const talent = box('_talent', boxes.field, { size: [592, 112], at: [0, -10] }, [
     { size: [44, 44], at: [-262, 26], scale: 0.9, extra: [use(PlantTalentIcon)] },
     [icon('icon', '', { size: [34, 34] })],
   ),
+  icon('_talentLock', `${symbol}/lock`, { size: [24, 24], at: [-246, 14] }),
   text('_talentName', '', { font: textSize.small, align: 'left', at: [-236, 28] }),
   text('_unlockTip', '', { font: textSize.small, color: color.red, align: 'right', at: [280, 28] }),
   words('_talentText', 4),
