@@ -93,7 +93,7 @@ export const carousel = topic(own, {
       this._step(rate);
       this.middleIsMoving = false;
       gg.storage.setItem(ORDER, JSON.stringify(this.mddileNodeMap));
-      if (this.mddileNodeMap.btnMaoXian === 0) this.scheduleOnce(this._checkFiger, POINTER_SECONDS);
+      this._pointLater();
       done?.();
     };
     const from = this._moveRate;
@@ -128,12 +128,27 @@ export const carousel = topic(own, {
   touchMoveEnd(_touch: Touch): void {
     if (this._moveStartPosX === null) return;
     this._moveStartPosX = null;
-    if (this.middleBtns[0]!.needComponent(Button).interactable) return;
+    if (this.middleBtns[0]!.needComponent(Button).interactable) {
+      this.scheduleOnce(this._letGo, SETTLE_SECONDS);
+      return;
+    }
     const rate = this._moveRate;
     this._turnTo(Math.abs(rate) >= ENOUGH ? Math.sign(rate) : 0, SETTLE_SECONDS, () => {
       this._onBtSound();
       this._setClickable(true);
     });
+  },
+
+  /** Called after a touch that hasn't turned the wheel. It may have been a tap on a card at the side. */
+  _letGo(): void {
+    if (this.middleIsMoving) return;
+    this._onBtSound();
+    this._pointLater();
+  },
+
+  /** With the adventure in front, the pointer may come back, which a touch has hidden. */
+  _pointLater(): void {
+    if (this.mddileNodeMap.btnMaoXian === 0) this.scheduleOnce(this._checkFiger, POINTER_SECONDS);
   },
 
   touchMoveCancle(touch: Touch): void {

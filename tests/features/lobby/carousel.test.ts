@@ -92,6 +92,22 @@ test.each([
   expect(enter).toHaveBeenCalledTimes(1);
 });
 
+test('a touch that turns nothing clicks, too, and the pointer that it has hidden comes back', async () => {
+  const { run, tap, lobby } = await atWheel({ runs: 3 });
+  gg.audioMgr = AudioMgr.Inst;
+  const sounds = vi.spyOn(gg.audioMgr, 'playEffect');
+  const finger = lobby.at('finger');
+  lobby._checkFiger();
+  // Just above the front card.
+  const { x, y } = toWorld(lobby.at('touchMoveLayer'));
+  tap({ x, y: y + 165 });
+  const before = finger.active;
+  await run(0.3);
+  expect([before, sounds.mock.calls]).toEqual([false, [['main/mainBtn']]]);
+  await run(3);
+  expect(finger.active).toBe(true);
+});
+
 test('a tap on a mode at the side brings it to the front and opens it, and it is in front the next time', async () => {
   const { tapMode, opened, atFront } = await atWheel();
   await tapMode('Cgms');
