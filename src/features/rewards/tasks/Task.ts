@@ -31,6 +31,8 @@ export class Task extends PopupPanel {
   protected override readonly panel = PanelConfigs.task;
 
   private _tab = 0;
+  /** The tab's tasks, in the order in which they are shown. */
+  private _rows: readonly TaskRow[] = [];
   /** When the shown day began. */
   private _day: number | undefined;
   private readonly _liveness = new EarnedPoints(
@@ -57,7 +59,7 @@ export class Task extends PopupPanel {
     const draw = (): void => {
       if (!this.isValid) return;
       this._liveness.set(TaskMgr.Inst.activeValue);
-      this._draw();
+      this._sort();
     };
     draw();
     riseIn(this.$('_list', VirtualList)!);
@@ -72,13 +74,13 @@ export class Task extends PopupPanel {
     if (dailyTime === this._day) return;
     this._day = dailyTime;
     this._liveness.set(TaskMgr.Inst.activeValue);
-    this._draw();
+    this._sort();
   }
 
   private _onTab(toggle: Toggle): void {
     this._onBtSound();
     this._tab = toggle.node.parent!.children.indexOf(toggle.node);
-    this._draw();
+    this._sort();
     const list = this.$('_list', VirtualList)!;
     list.scroll.scrollTo({ x: 0, y: 0 });
     riseIn(list);
@@ -87,7 +89,7 @@ export class Task extends PopupPanel {
 
   /** Tells operators which tab the player sees, and which of its tasks are done. */
   private _reportTab(): void {
-    const done = this._rows().filter((row) => TaskMgr.Inst.isWaiting(row) || TaskMgr.Inst.isOver(row));
+    const done = this._rows.filter((row) => TaskMgr.Inst.isWaiting(row) || TaskMgr.Inst.isOver(row));
     const liveness = this._tab === 0 ? `${TaskMgr.Inst.activeValue}_` : undefined;
     vq_common.mpsdk.reportEvent(shownReports[this._tab]!, done.map(({ id }) => `${id},`).join(''), liveness);
   }
@@ -96,14 +98,16 @@ export class Task extends PopupPanel {
     if ('task' in changed) this._draw();
   }
 
-  /** Returns the tab's tasks: those with a reward to take first, those that are over last. */
-  private _rows(): TaskRow[] {
+  /** Draws the tab's tasks anew: those with a reward to take first, those that are over last. */
+  private _sort(): void {
     const tasks = TaskMgr.Inst;
     const order = (row: TaskRow): number => (tasks.isWaiting(row) ? 2 : tasks.isOver(row) ? 0 : 1);
     const done = (row: TaskRow): number => tasks.getTaskCompleteNum(row.id) / tasks.stageOf(row).taskRequirement;
-    return tasks.rowsOf(kinds[this._tab]!).toSorted((a, b) => order(b) - order(a) || done(b) - done(a));
+    this._rows = tasks.rowsOf(kinds[this._tab]!).toSorted((a, b) => order(b) - order(a) || done(b) - done(a));
+    this._draw();
   }
 
+  /** Draws the tasks in the places that they have already, so that none jumps from under a finger. */
   private _draw(): void {
     const tasks = TaskMgr.Inst;
     for (const [i, tab] of this.$('_tabs')!.children.entries())
@@ -116,7 +120,7 @@ export class Task extends PopupPanel {
     list.setSize(list.width, height);
     list.y = y;
     setText(this.$('_note'), notes[this._tab]!);
-    fillList(this.$('_list', VirtualList), this._rows(), (cell, row) => {
+    fillList(this.$('_list', VirtualList), this._rows, (cell, row) => {
       const stage = tasks.stageOf(row);
       const need = stage.taskRequirement;
       const [isOver, isWaiting] = [tasks.isOver(row), tasks.isWaiting(row)];

@@ -6,6 +6,7 @@ import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { BaseClass } from '#src/ui/base/BaseClass';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -21,8 +22,8 @@ const row = (id: number, taskType: TaskKind, name = '') => ({
 
 const isBlocked = (): boolean => !!findCanvas()?.child('_bkNode_block')?.active;
 
-async function atTasks(seconds = 2) {
-  const world = await panelWorld({ tables: { taskConfig: [row(1, TaskKind.daily), row(301, 3, '常胜园丁')] } });
+async function atTasks(seconds = 2, taskConfig = [row(1, TaskKind.daily), row(301, 3, '常胜园丁')]) {
+  const world = await panelWorld({ tables: { taskConfig } });
   plug({ tasks: TaskMgr.Inst });
   TaskMgr.Inst.completeTask(TaskType.meleeWin, null, 7);
   const panel = await world.open(PanelConfigs.task);
@@ -62,6 +63,23 @@ test('touches wait until new liveness has filled its bar and opened the day’s 
   gg.panelRouter.hide({ panel: PanelConfigs.task });
   await run(0.1);
   expect(isBlocked()).toBe(false);
+});
+
+test('a task that was just taken keeps its place until its tab is opened again', async () => {
+  const { panel, run, tap } = await atTasks(2, [row(1, TaskKind.daily), row(2, TaskKind.daily)]);
+  const [daily, weekly] = panel.descendant('_tabs')!.children;
+  const ids = () => {
+    const list = panel.descendant('_list')!.needComponent(VirtualList);
+    return [0, 1].map((i) => list.rowAt(i)!.needComponent(BaseClass).getData<{ id: number }>()!.id);
+  };
+  TaskMgr.Inst.receiveTaskReward(1);
+  await run(0.1);
+  expect(ids()).toEqual([1, 2]);
+  for (const tab of [weekly!, daily!]) {
+    tap(tab);
+    await run(2);
+  }
+  expect(ids()).toEqual([2, 1]);
 });
 
 test('achievements tell how far the player has come, also beyond the stage that can be taken', async () => {
