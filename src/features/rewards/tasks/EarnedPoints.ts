@@ -25,7 +25,6 @@ interface PointsLook {
  * popup has closed.
  */
 export class EarnedPoints {
-  /** All points, including those that are still flying to the counter. */
   private _known = 0;
   private _shown = 0;
 
@@ -34,6 +33,11 @@ export class EarnedPoints {
     private readonly _look: PointsLook,
     private readonly _draw: () => void,
   ) {}
+
+  /** All points, including those that are still flying to the counter. */
+  get known(): number {
+    return this._known;
+  }
 
   get shown(): number {
     return this._shown;

@@ -149,9 +149,9 @@ export class Task extends PopupPanel {
   }
 
   private _drawLiveness(): void {
-    const shown = Math.min(this._liveness.shown, FULL_DAY);
-    setText(this.$('_livenessText'), `每日活跃度 ${shown}/${FULL_DAY}`);
-    this.$('_livenessBar')!.width = (BAR * shown) / FULL_DAY;
+    const { known, shown } = this._liveness;
+    setText(this.$('_livenessText'), `每日活跃度 ${Math.min(known, FULL_DAY)}/${FULL_DAY}`);
+    this.$('_livenessBar')!.width = (BAR * Math.min(shown, FULL_DAY)) / FULL_DAY;
     const { data, canOpenBox } = TaskMgr.Inst;
     this.$('_btBox')!.opacity = data.dailyActiveReward ? 130 : 255;
     this.$('_boxRed')!.active = canOpenBox;
@@ -160,12 +160,13 @@ export class Task extends PopupPanel {
     this.$('_boxTaken')!.active = !!data.dailyActiveReward;
   }
 
-  /** Once the day's liveness is full, its box opens by itself. */
+  /** The text tells the new liveness at once, the bar follows. Once it is full, the day's box opens by itself. */
   private _showLiveness(): void {
     const filled = async (): Promise<void> => {
       if (TaskMgr.Inst.canOpenBox) await this._openBox();
     };
     const gained = this._liveness.earn(TaskMgr.Inst.activeValue, this.content, this.$('_flame')!, filled);
+    this._drawLiveness();
     if (gained > 0) gg.tzUtils.showToastItem(gained, Ecurrency.TaskActive);
   }
 
