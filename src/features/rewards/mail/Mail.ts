@@ -32,6 +32,8 @@ export class Mail extends PopupPanel {
     if (this.isClosing) return;
     // If the server doesn't answer, the player can still close the window.
     await MailMgr.Inst.receiveMail(this._mailId);
-    if (this.isValid) this.closeWindow();
+    if (!this.isValid || this.isClosing) return;
+    this._onBtSound();
+    this.closeWindow();
   }
 }
