@@ -29,7 +29,6 @@ export const peak = topic({
     else this.unschedule(this._updatePeakBattleTime);
   },
   onPeakBattleTime(): void {
-    this._onBtSound();
     PeakBattleMgr.Inst.openPeakBattleActivity();
   },
 
