@@ -121,9 +121,13 @@ export const actions = topic({
     });
   },
   onBtMail(): void {
-    if (MailMgr.Inst.canMail()) this._open(PanelConfigs.mail);
+    if (MailMgr.Inst.canMail()) {
+      this._open(PanelConfigs.mail);
+      return;
+    }
     // The last letter has just expired.
-    else this._checkAllBtnShow();
+    this._onBtSound();
+    this._checkAllBtnShow();
   },
   onBtnGetDiamond(): void {
     this._open(PanelConfigs.getDiamond);
