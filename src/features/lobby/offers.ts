@@ -6,6 +6,7 @@ import {
   ContinuousRechargRequest,
 } from '#src/features/rewards/activities/fiveDays/ContinuousRechargRequest';
 import { isLimitOpen } from '#src/features/rewards/activities/limitPages';
+import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { ShipmasterTreasureMgr } from '#src/features/rewards/activities/treasure/ShipmasterTreasureMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -215,6 +216,7 @@ const ROTATION = 'TimeLimit7Index';
 /** Offers after a certain number of runs. */
 const afterRuns: Readonly<Record<number, () => boolean | Promise<boolean>>> = {
   8: () => {
+    if (!TimeLimitActivityMgr.Inst.isOpenLimitTimeAcitvity()) return false;
     const turn = Number(gg.storage.getItem(ROTATION)) % rotating.length;
     gg.storage.setItem(ROTATION, String((turn + 1) % rotating.length));
     return rotating[turn]!();

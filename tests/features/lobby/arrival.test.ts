@@ -74,6 +74,7 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   ],
   ['none to newcomers', { cups: 499, stored: greeted }, null, false, []],
   ['a new level', { stored: greeted }, gainLevel, true, ['levelUp']],
+  ['none after the eighth run before limited activities open', { runs: 8, stored: greeted }, null, true, []],
   ['an offer after the twelfth run', { runs: 12, cups: 200, stored: greeted }, runLimits, true, ['plantAscendBuy']],
 ])('%s', async (_what, visit, prepare, afterRun, panels) => {
   const { lobby, opened, run } = await inLobby(visit, prepare ?? undefined);
