@@ -84,8 +84,7 @@ export class SevenAdventure extends PopupPanel {
 
   private _countDown(): void {
     const { offTime } = gg.userMgr.getSevenActiveConfig();
-    const left = TimeUtils.getDHM(offTime).replace('小时', '时').replace('分钟', '分');
-    setText(this.$('_timeLeft'), `剩余${left}`);
+    setText(this.$('_timeLeft'), TimeUtils.getDHM(offTime).replace('小时', '时').replace('分钟', '分'));
     if (offTime <= 0) this.closeWindow();
   }
 
