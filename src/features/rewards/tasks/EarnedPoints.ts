@@ -4,7 +4,7 @@ import { gg } from '#src/framework/gg';
 
 /** Without an answer from the server, or without the picture that flies, touches are blocked no longer than this. */
 const LONGEST_MS = 4000;
-/** Seconds from when an icon leaves for the counter until it is heard. */
+/** Seconds from when an icon leaves for the counter, or lands there, until it is heard. */
 const WHISTLE = 0.1;
 
 interface PointsLook {
@@ -12,6 +12,8 @@ interface PointsLook {
   icon: string;
   /** How many of them fly. */
   icons: number;
+  /** Whether an icon is heard after it has landed, and not on its way. */
+  isHeardLanding?: boolean;
   /** The sound with which the counter begins to count. */
   sound: string;
   /** How long it counts. */
@@ -64,8 +66,11 @@ export class EarnedPoints {
   }
 
   private _fly(points: number, from: Node, place: Node, counted: () => void): void {
-    const { icon: iconUrl, icons: flyNum, seconds, sound, turns = 0 } = this._look;
+    const { icon: iconUrl, icons: flyNum, isHeardLanding = false, seconds, sound, turns = 0 } = this._look;
+    // Each icon schedules a function of its own; a shared one would take the place of the one before it.
+    const whistle = (): void => void this._panel.scheduleOnce(() => gg.audioMgr?.playEffect('other/fly1'), WHISTLE);
     const arrived = (others: number): void => {
+      if (isHeardLanding) whistle();
       if (others > 0) return;
       const before = this._shown;
       const count = (part: number): void => {
@@ -76,8 +81,7 @@ export class EarnedPoints {
       gg.audioMgr?.playEffect(sound);
       tween(this._panel).value(seconds, 0, 1, count, 'quadOut').call(counted).start();
     };
-    // Each icon schedules a function of its own; a shared one would take the place of the one before it.
-    const left = (): void => void this._panel.scheduleOnce(() => gg.audioMgr?.playEffect('other/fly1'), WHISTLE);
+    const left = isHeardLanding ? null : whistle;
     void playNodeFlyAni(place, from, [{ num: 1, flyNum, iconUrl }], null, false, left, arrived);
   }
 }

@@ -39,7 +39,14 @@ export class SevenAdventure extends PopupPanel {
   private _day = 1;
   private readonly _points = new EarnedPoints(
     this,
-    { icon: 'resComm/textures/symbol/starFull', icons: 10, sound: 'main/cilun', seconds: 0.9, turns: 2 },
+    {
+      icon: 'resComm/textures/symbol/starFull',
+      icons: 10,
+      isHeardLanding: true,
+      sound: 'main/cilun',
+      seconds: 0.9,
+      turns: 2,
+    },
     () => this._drawPoints(),
   );
 
