@@ -1,4 +1,4 @@
-import { type ClickEvent, Label, VirtualList } from '#engine';
+import { type ClickEvent, Label, tween, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -22,6 +22,8 @@ import { fillDayTask } from './dayTask';
 
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
 const BAR = 700;
+/** Seconds after which the bar begins to glow for new points, as their stars land. */
+const FILL_AFTER = 1.7;
 /** The machine that moves the bar is heard this often. */
 const CRACKLE_SECONDS = 5;
 
@@ -72,7 +74,9 @@ export class SevenAdventure extends PopupPanel {
     this._day = Math.min(7, this._today);
     const draw = (): void => {
       if (!this.isValid) return;
-      this._points.set(ActivityTaskMgr.Inst.points);
+      const { points } = ActivityTaskMgr.Inst;
+      this._points.set(points);
+      this.$('_pointsBar')!.width = this._widthOf(points);
       this._draw();
     };
     draw();
@@ -128,11 +132,34 @@ export class SevenAdventure extends PopupPanel {
     const next = ActivityTaskMgr.Inst.boxes.find(({ requireExp }) => requireExp > shown);
     setText(this.$('_total'), shown);
     setText(this.$('_next'), `/ ${next?.requireExp ?? this._all}`);
-    this.$('_pointsBar')!.width = BAR * Math.min(1, shown / this._all);
+  }
+
+  private _widthOf(points: number): number {
+    return BAR * Math.min(1, points / this._all);
   }
 
   private _countPoints(): void {
-    this._points.earn(ActivityTaskMgr.Inst.points, this.content, this.$('_star')!);
+    const { points } = ActivityTaskMgr.Inst;
+    if (points <= this._points.known) return;
+    const filled = this._fillBar(points);
+    this._points.earn(points, this.content, this.$('_star')!, () => filled);
+  }
+
+  /** The bar grows while the number counts, and glows. */
+  private _fillBar(points: number): Promise<void> {
+    const bar = this.$('_pointsBar')!;
+    const widen = (width: number): void => {
+      bar.width = width;
+    };
+    return new Promise((resolve) => {
+      tween(this.$('_glow')!)
+        .delay(FILL_AFTER)
+        .to(0.1, { opacity: 255 })
+        .value(0.5, bar.width, this._widthOf(points), widen)
+        .to(0.1, { opacity: 0 })
+        .call(resolve)
+        .start();
+    });
   }
 
   private _drawBoxes(): void {

@@ -10,6 +10,7 @@ import { dayTaskRow } from './dayTask';
 import { SevenAdventure } from './SevenAdventure';
 
 const BAR = 700;
+const glow = { fill: 0xfff6c8, fillAlpha: 0.35, radius: 17, edge: { color: 0xffe27a, width: 5 } };
 
 /** The boxes stand above and below the bar in turn, the last one at its end. */
 const prize = (i: number): NodeSpec => {
@@ -32,6 +33,7 @@ export default popup('七日大冒险', { size: [960, 620], panel: use(SevenAdve
   group('points', { at: [-320, 168] }, [
     box('trough', boxes.trough, { size: [BAR, 22], anchor: [0, 0.5] }, []),
     box('_pointsBar', boxes.bar, { size: [0, 22], anchor: [0, 0.5] }),
+    box('_glow', glow, { size: [BAR + 12, 34], at: [BAR / 2, 0], opacity: 0 }),
     group('_boxes', {}, [0, 1, 2, 3, 4, 5, 6].map(prize)),
   ]),
   dayTabs(120, { at: [0, 58] }),

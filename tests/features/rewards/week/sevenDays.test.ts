@@ -70,7 +70,7 @@ test('the panel pays once though the answer is lost, counts the points, and open
   expect([opened.length, total(), mgr.getRedPoint(sevenAdventureIntegral)]).toEqual([1, '0', true]);
   gg.eventManager.emit('CloseCommonGotTips');
   await run(3);
-  expect(total()).toBe('20');
+  expect([total(), panel.descendant('_pointsBar')!.width]).toEqual(['20', 700]);
 
   tap(panel.descendant('_btDay#3')!);
   await run(0.3);
