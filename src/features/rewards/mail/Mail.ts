@@ -23,7 +23,7 @@ export class Mail extends PopupPanel {
     }
     this._mailId = mail.mailId;
     setText(this.$('_name'), mail.mailTitle);
-    this.$('_text', RichText)!.text = mail.mailContent.replaceAll('\\n', '\n');
+    this.$('_text', RichText)!.text = `<b>${mail.mailContent.replaceAll('\\n', '\n')}</b>`;
     setText(this.$('_date'), TimeUtils.getYMD(mail.createTime));
     fillRewards(this.$('_rewards', VirtualList), mail.rewardInfoBeans);
   }

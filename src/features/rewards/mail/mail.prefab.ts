@@ -11,7 +11,7 @@ import { Mail } from './Mail';
 export default popup('奖励领取', { size: [760, 540], panel: use(Mail) }, [
   text('_name', '', { font: 28, box: [640, 40], at: [0, 188] }),
   field('paper', { size: [660, 160], at: [0, 78] }, [
-    richText('_text', '', { font: 22, width: 610, lineHeight: 32, align: 'center' }),
+    richText('_text', '', { font: 22, color: 0x475fd9, width: 610, lineHeight: 32, align: 'center' }),
   ]),
   text('_date', '', { font: 18, color: color.softInk, align: 'right', at: [320, -18] }),
   // Six rewards fit. If there are more, as after a season, the next one shows at the edge.
