@@ -1,4 +1,4 @@
-import { Button, type Touch, tween, wait } from '#engine';
+import { Button, Label, type Touch, tween, wait } from '#engine';
 import { ProStuck, UnlockKind } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -221,9 +221,13 @@ export const carousel = topic(own, {
 
   checkPvpOpen(): void {
     const unlock = arenaUnlock();
+    const card = this.at('btn2');
+    const season = unlock.unLock ? seasonName() : '';
     this._showLock('btn2', unlock);
-    this.at('btn2').need('DASUO/open_g/cup').active = unlock.unLockType === UnlockKind.trophies;
-    setText(this.at('btn2').need('biaoti_x/season'), unlock.unLock ? seasonName() : '');
+    card.need('DASUO/open_g/cup').active = unlock.unLockType === UnlockKind.trophies;
+    setText(card.need('biaoti_x/season'), season);
+    // The score joins the season once the server has told it.
+    card.need('biaoti_d/sj').needComponent(Label).text ||= season;
   },
 
   _showLock(name: Mode, { unLock, show }: { unLock: boolean; show: string }): void {
