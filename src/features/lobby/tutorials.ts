@@ -65,7 +65,11 @@ export const tutorials = topic({
     // These two lessons are no longer taught, so they are marked as done.
     for (const type of [GUIDETYPE.RANDOMSHOP, GUIDETYPE.SEVENACTIVE])
       if (!userMgr.hasGuide(type)) userMgr.addGuide(type);
-    if (due && !checkOnly) ViewMgr.Inst.showGudieNew(due[0]);
+    if (due && !checkOnly) {
+      // It may lie over the button to which the lesson points.
+      this._showDrawer(false);
+      ViewMgr.Inst.showGudieNew(due[0]);
+    }
     return !!due;
   },
 });

@@ -265,6 +265,15 @@ test('the drawer opens by its handle, and closes by that, by a touch elsewhere a
   expect([lobby.at('layoutNode').active, findWayOut()]).toEqual([false, null]);
 });
 
+test('an open drawer doesn’t lie over what a lesson points at', async () => {
+  const { lobby, run, tap } = await inLobby(wealthy);
+  vi.spyOn(gg.userMgr, 'hasGuide').mockImplementation((id) => id !== GUIDETYPE.BOSSOPEN);
+  tap(lobby.at('btn_gengduo'));
+  await run(0.4);
+  const wasOpen = lobby.at('layoutNode').active;
+  expect([wasOpen, lobby.needGuidNew(), lobby.at('layoutNode').active]).toEqual([true, true, false]);
+});
+
 test('banners take turns; those that come later don’t', async () => {
   const { lobby, run, tap, opened } = await inLobby({ ...wealthy, runs: 2 });
   const banner = () => lobby.at('haibao').children.find(({ active }) => active)!;
