@@ -117,7 +117,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   async _onBtTalent(_event: ClickEvent, place: string): Promise<void> {
     const id = this._shown[Number(place)] ?? 0;
     const card = this.$(`_btTalent#${place}`)!;
-    shine(card.need('shine'));
+    shine(card.need('shine'), talentRow(id)?.isactive === 1);
     if (!this._talents.offer.includes(id) || this.isClosing || this._accepted) return;
     gg.audioMgr?.playEffect('pvp/pvpPiPei');
     PVPMgr.Inst.report(ReportDef.ReportPvp5, this._offered, id);
@@ -153,7 +153,8 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   }
 }
 
-function shine(light: Node): void {
+function shine(light: Node, isActive: boolean): void {
+  light.getComponent(BoxSwitch)!.index = isActive ? 1 : 0;
   stopTweens(light);
   light.opacity = 200;
   tween(light).to(0.45, { opacity: 0 }, 'quadOut').start();

@@ -1,5 +1,5 @@
 import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
-import { box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { color, textSize } from '#src/ui/kit/look';
@@ -20,6 +20,9 @@ const cards = [
   card([0xfffbee, 0xffe0a0], 0xf0a51c),
 ];
 
+/** The light of a card that is tapped: closed or with a passive talent, with an active one. */
+const lights = [0xd6efff, 0xffdf80].map((fill): BoxStyle => ({ fill, radius: 24 }));
+
 const place = (i: number): NodeSpec =>
   plate(`_btTalent#${i}`, cards, { size: CARD, at: [(i - 1.5) * 238, 12], extra: [use(Button)] }, [
     group('open', {}, [
@@ -31,7 +34,7 @@ const place = (i: number): NodeSpec =>
       icon('lock', 'resComm/textures/symbol/lock', { size: [76, 76], at: [0, 40] }),
       text('why', '黄金通行证解锁', { font: 22, color: 0x4f4a42, box: [180, 60], at: [0, -40] }),
     ]),
-    box('shine', { fill: color.white, radius: 24 }, { size: CARD, opacity: 0 }),
+    plate('shine', lights, { size: CARD, opacity: 0 }),
   ]);
 
 export default popup('请选择一个天赋进入战斗', { size: [1010, 520], panel: use(ChooseTalent), close: 'silent' }, [
