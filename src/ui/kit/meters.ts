@@ -1,4 +1,5 @@
 import { type BoxStyle, Button, type Color, Label, Mask, type NodeSpec, ProgressBar, ref, use } from '#engine';
+import { BoxSwitch } from '../cards/BoxSwitch';
 import { CustomTimer } from '../widgets/CustomTimer';
 import { box, group, icon, type Place, text } from './basic';
 import { captionWidth } from './buttons';
@@ -43,6 +44,8 @@ export interface ProgressOptions extends Place {
   /** The filled part, 0 to 1. */
   value?: number;
   tone?: 'gold' | 'green';
+  /** Looks of the filled part in place of a tone: the panel sets the `index` of the `BoxSwitch` at "inside/bar". */
+  looks?: readonly BoxStyle[];
   /** Written over the bar, such as "3/10"; `setText` changes it. */
   text?: string;
   /** Font size of the text; when absent, one that suits the bar's height. */
@@ -53,16 +56,17 @@ export interface ProgressOptions extends Place {
 
 /** A bar that fills from the left: `this.$(name, ProgressBar)!.progress = 0.5`. */
 export function progress(name: string, options: ProgressOptions = {}): NodeSpec {
-  const { size = [300, 28], value = 0, tone = 'gold', text: caption, dark = false, font, ...place } = options;
+  const { size = [300, 28], value = 0, tone = 'gold', looks, text: caption, dark = false, font, ...place } = options;
   const [width, height] = size;
   const radius = height / 2;
   const bar = use(ProgressBar, { bar: ref('bar'), progress: value });
   const style = tone === 'green' ? boxes.greenBar : boxes.bar;
+  const extra = looks && [use(BoxSwitch, { styles: looks.map((look) => ({ ...look, radius })) })];
   const trough = dark ? boxes.darkTrough : boxes.trough;
   return box(name, { ...trough, radius }, { ...place, size, extra: [bar, ...(place.extra ?? [])] }, [
     // A short bar would stick out of the round end.
     group('inside', { size, extra: [use(Mask, { shape: 'rounded', radius })] }, [
-      box('bar', { ...style, radius }, { size, anchor: [0, 0.5], at: [-width / 2, 0] }),
+      box('bar', { ...style, radius }, { size, anchor: [0, 0.5], at: [-width / 2, 0], extra }),
     ]),
     ...(caption === undefined
       ? []

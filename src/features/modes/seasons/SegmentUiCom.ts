@@ -135,6 +135,8 @@ export class SegmentUiCom extends Component {
     this._shield = division;
     loadIconSprite(this.node.need('shield'), divisionPicture(division));
     setText(this.node.need('place/name/divisionName'), divisionNames[division - 1] ?? '');
+    for (const part of ['name', 'bar/inside/bar'])
+      this.node.need(`place/${part}`).getComponent(BoxSwitch)!.index = division - 1;
     if (!isSilent) gg.audioMgr?.playEffect('pvp/enterPvpView');
     if (comesIn) comeIn(this.node.need('shield'));
   }

@@ -2,7 +2,7 @@ import { type BoxStyle, type NodeSpec, use } from '#engine';
 import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { endlessSlow, move } from '#src/ui/kit/clips';
-import { boxes, buttonShade, color } from '#src/ui/kit/look';
+import { boxes, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { SegmentUiCom } from './SegmentUiCom';
 
@@ -40,6 +40,19 @@ export const seriesStrip = (name: string, place: Place = {}): NodeSpec =>
 
 const floats = endlessSlow(3, move('', 'y', [0, 0, 'sineInOut'], [1.5, 5, 'sineInOut'], [3, 0]));
 
+/** The colours of the divisions, from bronze to master: above, below, and of the lower edge. */
+const divisions = [
+  [0xe0a06a, 0xb4692f, 0x7a431b],
+  [0xb9cad9, 0x7f95aa, 0x566a7c],
+  [0xffc94a, 0xf48a1d, 0xb85c10],
+  [0x74c4f5, 0x2f8fdb, 0x1c67a6],
+  [0xc58ef0, 0x8a4fd0, 0x5c2c94],
+] as const;
+const bars = divisions.map(([top, bottom]): BoxStyle => ({ fill: [top, bottom] }));
+const names = divisions.map(
+  ([top, bottom, lip]): BoxStyle => ({ ...boxes.title, fill: [top, bottom], lip: { ...boxes.title.lip, color: lip } }),
+);
+
 /** A player's place in a mode with divisions; `getComponent(SegmentUiCom).show(…)`. */
 export const segment = (name: string, place: Place & { bar?: number } = {}): NodeSpec => {
   const { bar = -210, ...rest } = place;
@@ -51,10 +64,10 @@ export const segment = (name: string, place: Place & { bar?: number } = {}): Nod
       Array.from({ length: MOST_STARS }, (_, i) => star(i)),
     ),
     group('place', { at: [0, bar] }, [
-      progress('bar', { size: [400, 40], at: [30, 0], dark: true }),
+      progress('bar', { size: [400, 40], at: [30, 0], dark: true, looks: bars }),
       text('score', '0', { font: 26, outlined: true, at: [40, 0] }),
-      box('name', boxes.title, { size: [112, 56], at: [-184, 0] }, [
-        text('divisionName', '', { font: 28, edge: buttonShade.orange, box: [92, 40], at: [0, 1] }),
+      plate('name', names, { size: [112, 56], at: [-184, 0] }, [
+        text('divisionName', '', { font: 28, outlined: true, box: [92, 40], at: [0, 1] }),
       ]),
       box(
         'series',
