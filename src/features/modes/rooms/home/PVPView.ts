@@ -1,3 +1,4 @@
+import { ClipPlayer } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -139,6 +140,8 @@ export class PVPView extends BaseClass<HomeData> {
 
   /** Opens the search for a room. Resolves when it shows: until then, another tap does nothing. */
   async _onBtMatch(): Promise<void> {
+    const button = this.$('_btMatch', ClipPlayer)!;
+    button.play('point', {}, () => button.play('idle'));
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
     if (gg.userMgr.TL < costTl) {
       ViewMgr.Inst.commonCheckTlCost(costTl);

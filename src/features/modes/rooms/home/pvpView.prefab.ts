@@ -1,6 +1,7 @@
-import { type NodeSpec, use } from '#engine';
+import { Clip, ClipPlayer, type NodeSpec, use } from '#engine';
 import { atEdge, box, fill, group, type Place } from '#src/ui/kit/basic';
 import { greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
+import { move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
@@ -55,6 +56,21 @@ const teams: NodeSpec = box(
   ],
 );
 
+/** The caption of the button that starts a search breathes, and leaps when it is tapped. */
+const inviting = use(ClipPlayer, {
+  clips: [
+    new Clip('idle', 2, {
+      times: 0,
+      interval: 0.05,
+      tracks: [move('label', 'scale', [0, 1, 'sineInOut'], [1, 1.07, 'sineInOut'], [2, 1])],
+    }),
+    new Clip('point', 0.4, {
+      tracks: [move('label', 'scale', [0, 1, 'quadOut'], [0.12, 1.25, 'sineInOut'], [0.4, 1])],
+    }),
+  ],
+  playOnLoad: true,
+});
+
 export default page('', { panel: use(PVPView), ground }, [
   ...spirits,
   segment('_segment', { at: [0, 142], bar: -308 }),
@@ -82,7 +98,12 @@ export default page('', { panel: use(PVPView), ground }, [
   teams,
   pictureButton('_btTalent$', 'resIconPic/talentIcon/13', '天赋', side(at(-344, 'left', 262))),
   pictureButton('_btHistory$', `${LOBBY}btnRank`, '战绩', side(at(-244, 'left', 362))),
-  greenButton('_btMatch$', '开始匹配', { size: [300, 78], font: 36, at: [0, -292], extra: [atEdge({ bottom: 30 })] }),
+  greenButton('_btMatch$', '开始匹配', {
+    size: [300, 78],
+    font: 36,
+    at: [0, -292],
+    extra: [atEdge({ bottom: 30 }), inviting],
+  }),
   pictureButton('_btEmoji$', 'resIconPic/emoji_icon/daxiao', '表情', side(at(386, 'right', 220))),
   pictureButton('_btMap$', `${LOBBY}mapChoose`, '地图', side(at(486, 'right', 120))),
   pictureButton('_btMall$', 'resComm/textures/currency/PVPGold', '商店', side(at(586, 'right', 20))),
