@@ -54,10 +54,11 @@ export class SeasonBoxes extends BaseClass {
     for (const box of [1, 2]) {
       const button = this.$(`_btBox#${box}`)!;
       const needed = conditionOf(box);
-      button.getComponent(BoxSwitch)!.index = this._isOpen(box) ? 1 : 0;
-      button.need('red').active = this._isOpen(box);
+      const isOpen = this._isOpen(box);
+      button.getComponent(BoxSwitch)!.index = isOpen ? 1 : 0;
+      for (const part of ['red', 'shine', 'open']) button.need(part).active = isOpen;
       const plant = plants[box];
-      button.need('icon').active = !plant;
+      button.need('icon').active = !plant && !isOpen;
       button.need('plant').active = !!plant;
       if (plant) void loadIconSprite(button.need('plant'), getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
       setText(button, `${done}/${needed}`);

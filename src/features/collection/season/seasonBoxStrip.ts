@@ -2,13 +2,24 @@ import { Button, type NodeSpec, use } from '#engine';
 import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { blueButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
+import { endless, move } from '#src/ui/kit/clips';
+import { glow } from '#src/ui/kit/lights';
 import { boxes, buttonStyles, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { SeasonBoxes } from './SeasonBoxes';
 
+const breathing = endless(1.6, move('', 'scale', [0, 0.9, 'sineInOut'], [0.8, 1.12, 'sineInOut'], [1.6, 0.9]));
+/** A box that can be opened rocks, and then rests for a moment. */
+const rocking = endless(
+  1.6,
+  move('', 'angle', [0, 0], [0.1, 9], [0.25, -9], [0.4, 7], [0.55, -5], [0.65, 0], [1.6, 0]),
+);
+
 const chest = (n: number, picture: string, place: Place): NodeSpec =>
   plate(`_btBox#${n}$`, [boxes.row, buttonStyles.yellow], { size: [104, 104], ...place, extra: [use(Button)] }, [
+    glow('shine', 0xffe27a, { size: [140, 140], active: false, extra: [breathing] }),
     icon('icon', `resIconPic/award_item/${picture}`, { size: [66, 66], at: [0, 12] }),
+    icon('open', `resIconPic/award_item/${picture}`, { size: [66, 66], at: [0, 12], active: false, extra: [rocking] }),
     // The plant that was chosen from the box.
     icon('plant', '', { size: [66, 66], at: [0, 12], active: false }),
     text('label', '', { font: 19, outlined: true, box: [98, 26], at: [0, -36] }),
