@@ -134,7 +134,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     row.$('_division')!.tint = whether && state === PrizeState.ahead ? DARK : WHITE;
     setText(
       row.$('_name'),
-      whether ? divisionNames[scoreReward - 1]! : `${divisionNames[scoreReward - 1]} ${(level % DIVISION_BANDS) + 1}`,
+      whether ? divisionNames[scoreReward - 1]! : `${divisionNames[scoreReward - 1]} ${level % DIVISION_BANDS}`,
     );
     setText(row.$('_mark'), levelaward);
     row.$('_mark', BoxSwitch)!.index = state === PrizeState.ahead ? 0 : 1;
