@@ -1,6 +1,6 @@
 import type { BoxStyle, ComponentSpec, NodeSpec } from '#engine';
 import { awardItem } from '#src/ui/kit/awards';
-import { box, text } from '#src/ui/kit/basic';
+import { box, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
@@ -21,6 +21,7 @@ const ribbons = [
 
 const place = row({ size: [560, 118] }, [
   plate('_place', ribbons, { size: [156, 50], at: [-180, 0] }, [
+    icon('medal', '', { size: [58, 58], at: [-58, 2] }),
     text('label', '', { font: 23, outlined: true, box: [146, 36] }),
   ]),
   rows('_rewards', { row: awardItem('row'), gap: 4, at: [96, -2], scale: 0.66 }),
