@@ -40,7 +40,6 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
     if (isPromotion && isWon) this._reveal();
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvpjjsuccess' : 'pvp/pvpjjfail');
     if (division === before) return;
-    if (isWon) gg.audioMgr?.playEffect('pvp/division');
     const id = isPromotion ? ReportDef.ReportPvp111 : ReportDef.ReportPvp112;
     vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), `${ReportDef.reportPvpData1()}_${before}`);
   }
@@ -54,6 +53,7 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
     button.active = false;
     tween(shield)
       .delay(OPENING)
+      .call(() => gg.audioMgr?.playEffect('pvp/division'))
       .to(0.5, { scale: 1 }, 'backOut')
       .call(() => {
         for (const word of words) tween(word).to(0.25, { opacity: 255 }).start();
