@@ -40,7 +40,9 @@ export class PVPResult extends BaseClass<MatchResult> {
     fillRow(this.$('_awards')!, awards, 0.8, AWARDS_AT);
     this.$('_rays')!.active = isWon;
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvp_result' : 'pvp/pvpZhanDouShiBai');
-    this.node.getComponent(ClipPlayer)!.play('come');
+    this.node.getComponent(ClipPlayer)!.play('come', {}, () => {
+      this.$('_tip')!.active = true;
+    });
   }
 
   /** Credits the rewards once they were seen, unless the player's record holds them already; works only once. */

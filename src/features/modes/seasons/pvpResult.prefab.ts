@@ -43,13 +43,14 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), 
   group('under', {}, [
     text('_score', '', { font: 44, outlined: true, at: [0, -44] }),
     seriesStrip('_series', { at: [0, -96] }),
-    text('tip', '点击继续', {
-      font: 24,
-      outlined: true,
-      at: [0, -290],
-      extra: [endless(1.4, move('', 'opacity', [0, 255, 'sineInOut'], [0.7, 90, 'sineInOut'], [1.4, 255]))],
-    }),
   ]),
+  text('_tip', '点击继续', {
+    font: 24,
+    outlined: true,
+    at: [0, -290],
+    active: false,
+    extra: [endless(1.4, move('', 'opacity', [0, 255, 'sineInOut'], [0.7, 90, 'sineInOut'], [1.4, 255]))],
+  }),
   box(
     '_btGround',
     { fill: color.white, fillAlpha: 0 },
