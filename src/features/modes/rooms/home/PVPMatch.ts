@@ -134,10 +134,24 @@ export class PVPMatch extends BaseClass<MatchData> {
     this._isSearching = true;
     this._since = vq_common.servertime.now;
     this.$('_btCancel')!.active = true;
+    this._hop();
     this.schedule(this._count, 0.25, { ignoreSpeed: true });
     this._count();
     const room = await this._mgr.requestMatch(() => this._isSearching);
     if (this._isSearching) await this._sit(room !== null);
+  }
+
+  /** The empty seats hop one after the other: the search has begun. */
+  private _hop(): void {
+    for (let i = 0; i < SEATS; i++) {
+      const seat = this.$(`_seat${i}`)!;
+      const { y } = seat;
+      tween(seat)
+        .delay(0.08 * i)
+        .to(0.14, { y: y + 16 }, 'quadOut')
+        .to(0.18, { y }, 'quadIn')
+        .start();
+    }
   }
 
   private async _sit(hasRoom: boolean): Promise<void> {
