@@ -12,7 +12,6 @@ import { fillRow } from '../results/resultRewards';
 import { type MatchResult, sequelOf } from './MatchResult';
 import { drawSeries } from './SegmentUiCom';
 
-const AWARDS_AT = 0.4;
 /** Names the source of the rewards in reports, whatever the mode. */
 const SOURCE = 'pvp结算';
 
@@ -37,7 +36,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${rank}`);
     setText(this.$('_score'), pointsText(isWon, score));
     drawSeries(this.$('_series')!, mode.series, results);
-    fillRow(this.$('_awards')!, awards, 0.8, AWARDS_AT);
+    fillRow(this.$('_awards')!, awards, 0.8);
     this.$('_rays')!.active = isWon;
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvp_result' : 'pvp/pvpZhanDouShiBai');
     this.node.getComponent(ClipPlayer)!.play('come', {}, () => {

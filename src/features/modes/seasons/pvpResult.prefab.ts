@@ -29,6 +29,7 @@ const come = new Clip('come', 0.7, {
     move('_plate', 'scale', [0, 0.2, 'backOut'], [0.35, 1]),
     move('_medal', 'y', [0, 60], [0.2, 60, 'backOut'], [0.5, 186]),
     move('under', 'scale', [0, 0], [0.3, 0, 'backOut'], [0.65, 1]),
+    move('_awards', 'opacity', [0, 0], [0.3, 0], [0.65, 255]),
   ],
 });
 
