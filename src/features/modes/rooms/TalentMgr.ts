@@ -131,7 +131,7 @@ export class TalentMgr extends Talents {
     return { formation: reply.pvpTalentChooseInfo.map(Number), owned };
   }
   async updateChooseTalent(chooseTalentIds: readonly number[]): Promise<boolean> {
-    const { error } = await askRoom('pvp/updateUserChooseTalentV1', { chooseTalentIds: [...chooseTalentIds] });
+    const { error } = await askRoom('pvp/updateUserChooseTalentV1', { chooseTalentIds: [...chooseTalentIds] }, 2);
     // The next offer is drawn from the new twelve.
     if (error === 0) this.offer = [];
     return error === 0;

@@ -31,6 +31,7 @@ export class TalentMap extends BaseClass {
   private _rows: readonly TalentRow[] = [];
   private _formation: readonly number[] = [];
   private _chosen = 0;
+  private _isSaving = false;
 
   override async show({ onShowed }: ShowRequest): Promise<void> {
     await gg.tzUtils.playCommonOpenPageAni(this);
@@ -49,9 +50,8 @@ export class TalentMap extends BaseClass {
     this._rows = this._sorted();
     this._chosen = this._rows[0]?.id ?? 0;
     // A player with no more talents than `FORMATION` needn't choose: all of them are in.
-    const isFilled = home.owned.length <= FORMATION && home.formation.length < home.owned.length;
-    if (isFilled) await this._save(home.owned);
-    if (this.isValid) this._draw();
+    if (home.owned.length <= FORMATION && home.formation.length < home.owned.length) this._change(home.owned);
+    else this._draw();
   }
 
   /** Returns all talents: unlocked ones first, then by the grade of the pass that brings them, and by its level. */
@@ -126,22 +126,30 @@ export class TalentMap extends BaseClass {
     this._draw();
   }
 
-  _onBtTalent(): Promise<void> | void {
+  _onBtTalent(): void {
     const isIn = this._formation.includes(this._chosen);
     if (this._owned < FORMATION) gg.tzUtils.showToast('请先获得更多天赋');
     else if (!isIn && this._formation.length >= FORMATION) gg.tzUtils.showToast('天赋已满');
     else {
       const rest = this._formation.filter((id) => id !== this._chosen);
-      return this._change(isIn ? rest : [...rest, this._chosen]);
+      this._change(isIn ? rest : [...rest, this._chosen]);
     }
   }
-  private async _change(formation: readonly number[]): Promise<void> {
-    await gg.tzUtils.blockForAnswer(() => this._save(formation));
-    if (this.isValid) this._draw();
+  private _change(formation: readonly number[]): void {
+    this._formation = formation;
+    this._draw();
+    void this._save();
   }
-  private async _save(formation: readonly number[]): Promise<void> {
-    if (await this._mgr.updateChooseTalent(formation)) this._formation = formation;
-    else gg.tzUtils.showToast('网络错误');
+  /** Tells the server, which the player needn't wait for. Changes made meanwhile follow, so that the last one counts. */
+  private async _save(): Promise<void> {
+    if (this._isSaving) return;
+    this._isSaving = true;
+    let saved: readonly number[] | null = null;
+    while (saved !== this._formation) {
+      saved = this._formation;
+      if (!(await this._mgr.updateChooseTalent(saved))) gg.tzUtils.showToast('网络异常!');
+    }
+    this._isSaving = false;
   }
 
   private get _owned(): number {
