@@ -1,4 +1,5 @@
 import { use } from '#engine';
+import { awardItem } from '#src/ui/kit/awards';
 import { group, icon, text, withMore } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
@@ -9,7 +10,7 @@ import { seriesStrip } from './segment';
 export default popup('提示', { size: [620, 420], panel: use(PVPTips2) }, [
   group('_won', { at: [0, 40] }, [
     text('caption', '观看视频，奖励更多', { font: 26, at: [0, 106] }),
-    group('_bonus', { size: [150, 120], at: [-90, 14] }),
+    awardItem('_bonus', { at: [-90, 10], scale: 0.86 }),
     group(
       '_plants',
       { at: [90, 14] },

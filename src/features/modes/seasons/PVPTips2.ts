@@ -8,9 +8,10 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { awardOf } from '#src/ui/cells/awardOf';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { fillRow } from '../results/resultRewards';
 import { isSeriesLost, type MatchResult } from './MatchResult';
 import { drawSeries } from './SegmentUiCom';
 
@@ -32,7 +33,9 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     this.$('_btOk', PriceButton)!.show({ video }, isWon ? '领取' : '接受守护');
     if (isWon) {
       setText(this.$('_coins'), `今日剩余可获得竞技币:${mode.coinsLeft}`);
-      fillRow(this.$('_bonus')!, bonus.map(this._withinLimit, this), 1);
+      const [reward] = bonus;
+      this.$('_bonus')!.active = !!reward;
+      if (reward) this.$('_bonus', MallAwardItem)!.init(awardOf(this._withinLimit(reward)));
       for (const [i, card] of this.$('_plants')!.children.entries()) card.active = i + 1 === bonusPlant;
       return;
     }

@@ -61,17 +61,10 @@ test('players who have fallen or left are crossed out, those who survive the roo
 });
 
 test('a video offers no more coins than the daily limit leaves', async () => {
-  const { open, run } = await panelWorld();
+  const { open } = await panelWorld();
   const coins = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.pvpGold, rewardNum: 50 };
   const offer = await open(PanelConfigs.PVPTips2, matchResult({ mode: matchMode({ coinsLeft: 20 }), bonus: [coins] }));
-  // The code of its cells is a module, which takes real time to load.
-  await vi.dynamicImportSettled();
-  await run(0.5);
-  const numbers = offer
-    .descendant('_bonus')!
-    .getComponentsInChildren(Label)
-    .map(({ text }) => text);
-  expect(numbers.join()).toMatch(/20/);
+  expect(offer.descendant('_bonus')!.need('_btAwardItem/_labNum').needComponent(Label).text).toBe('x20');
 });
 
 test.each([
