@@ -388,14 +388,24 @@ test('a book that fails to load blocks nothing, and loads at the next tap', asyn
   expect([again.active, offer.active, cells().length > 0]).toEqual([false, true, true]);
 });
 
-test('the music of the page below the passes goes on when they close', async () => {
-  const { open } = await panelWorld();
+test.each([
+  ['goes on in a season’s pass', BookType.GatePass, 'tower/towerMain'],
+  ['gives way to that of a book', BookType.MotaBook, 'main/luandoubookbgm'],
+])('the music of the page below the passes %s, and is back when they close', async (_what, first, during) => {
+  const { isOpen, open, run, tap } = await panelWorld();
+  const sound = vi.spyOn(vq_common.sound, 'playBGM');
   gg.audioMgr = AudioMgr.Inst;
   gg.audioMgr.playBgm('tower/towerMain');
-  await open(PanelConfigs.ValuableBookEntrance);
-  expect(gg.audioMgr.cururl).toBe('main/luandoubookbgm');
-  gg.panelRouter.hide({ panel: PanelConfigs.ValuableBookEntrance });
-  expect(gg.audioMgr.cururl).toBe('tower/towerMain');
+  const hub = await open(PanelConfigs.ValuableBookEntrance, first);
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect(gg.audioMgr.cururl).toBe(during);
+  sound.mockClear();
+  tap(hub.descendant('_btClose')!);
+  await run(2);
+  expect([isOpen(PanelConfigs.ValuableBookEntrance), gg.audioMgr.cururl]).toEqual([false, 'tower/towerMain']);
+  // It had stopped while the screen faded.
+  expect(sound).toHaveBeenCalledOnce();
 });
 
 test('the passes of arena and rooms take each other’s place, so each shows how it stands now', async () => {

@@ -94,13 +94,14 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
 
   protected override fill(first?: BookType): void {
     this._musicBefore = gg.audioMgr?.cururl || 'main/BJBGMMAIN';
-    gg.audioMgr?.playBgm(MUSIC);
     gg.eventManager.on('towerPassRewardsNotReceived', this.drawTabs, this);
     void this.openTabs(first);
   }
 
   protected override turned(id: BookType): void {
     setText(this.node.find('top/title'), titles[id]);
+    // The passes of the seasons have no music: what is playing goes on.
+    if (id !== SoloGatePass && id !== GatePass) gg.audioMgr?.playBgm(MUSIC);
     // The passes of both seasons are loaded anew when the player goes from one to the other.
     if (id === SoloGatePass) this.drop(GatePass);
     if (id === GatePass) this.drop(SoloGatePass);
@@ -115,9 +116,15 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
     void gg.tzUtils.playCommonOpenPageAni(this);
   }
 
+  /** It is silent while the screen fades. */
+  protected override leave(): void {
+    gg.audioMgr?.stopBgm();
+    super.leave();
+  }
+
   override hide(request: HideRequest): void {
-    // A page that opened meanwhile may have music of its own.
-    if (gg.audioMgr?.cururl === MUSIC) gg.audioMgr.playBgm(this._musicBefore);
+    // When something else hides the passes, a page that opened meanwhile may have music of its own.
+    if (this.isClosing || gg.audioMgr?.cururl === MUSIC) gg.audioMgr?.playBgm(this._musicBefore);
     super.hide(request);
   }
 }
