@@ -6,9 +6,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { FightCardRow } from '#src/tables/rows/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fillList, fitText, setText } from '#src/ui/kit/fill';
+import { fillList, setText } from '#src/ui/kit/fill';
 import { TowerGameMgr } from '../TowerGameMgr';
-import { helperEffect, helperStar } from './helperText';
+import { helperBrief, helperEffect, helperStar } from './helperText';
 
 interface ChooserData {
   /** The player may choose a helper; otherwise the list is only shown. */
@@ -40,7 +40,8 @@ interface Helper {
   state: State;
 }
 
-const EFFECT_HEIGHT = 62;
+/** Height of a row, and of the text for which it has room; a longer text on the chosen helper makes its row higher. */
+const [ROW_HEIGHT, TEXT_HEIGHT] = [95, 31];
 /** x of the magnifier, and of the button beside it. Without that button, the magnifier stands in its place. */
 const [LOOK_X, PICK_X] = [222, 350];
 
@@ -65,10 +66,12 @@ export class AssistInFightingPlants extends PopupPanel<ChooserData> {
       cell.$('_btPick')!.active = !!isShowUp && state === State.free;
       cell.$('_btBusy')!.active = !!isShowUp && state !== State.free;
       setText(cell.$('_btBusy'), captions[state]);
-      cell.$('_own')!.active = !!isShowUp && state === State.chosen;
+      const isOwn = !!isShowUp && state === State.chosen;
+      cell.$('_own')!.active = isOwn;
+      const text = isOwn ? helperEffect(row.FightCard1, star) : helperBrief(row.FightCard1);
       const effect = cell.$('_effect', RichText)!;
-      effect.text = `<b><color=#000000>助战效果：</color>${helperEffect(row.FightCard1, star)}</b>`;
-      fitText(effect, EFFECT_HEIGHT);
+      effect.text = `<b><color=#000000>助战效果：</color>${text}</b>`;
+      if (isOwn) cell.node.height = ROW_HEIGHT + Math.max(0, effect.node.height - TEXT_HEIGHT);
     });
   }
 
