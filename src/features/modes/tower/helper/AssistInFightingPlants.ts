@@ -1,4 +1,4 @@
-import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { Button, type ClickEvent, RichText, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -66,6 +66,7 @@ export class AssistInFightingPlants extends PopupPanel<ChooserData> {
       cell.$('_btPick')!.active = !!isShowUp && state === State.free;
       cell.$('_btBusy')!.active = !!isShowUp && state !== State.free;
       setText(cell.$('_btBusy'), captions[state]);
+      cell.$('_btBusy', Button)!.interactable = state === State.onBoard;
       const isOwn = !!isShowUp && state === State.chosen;
       cell.$('_own')!.active = isOwn;
       const text = isOwn ? helperEffect(row.FightCard1, star) : helperBrief(row.FightCard1);
@@ -92,8 +93,9 @@ export class AssistInFightingPlants extends PopupPanel<ChooserData> {
     this._data.backCb?.(helper.row.FightCard1);
     this.closeWindow();
   }
-  _onBtBusy(event: ClickEvent): void {
-    if (this._helperOf(event)?.state === State.onBoard) gg.tzUtils.showToast('该精灵正在上阵中，无法助战');
+  /** Only a tap on a helper whose plant stands on the board comes here. */
+  _onBtBusy(): void {
+    gg.tzUtils.showToast('该精灵正在上阵中，无法助战');
   }
   _onBtLook(event: ClickEvent): void {
     const showCardId = this._helperOf(event)?.row.FightCard1;
