@@ -83,6 +83,8 @@ export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
     gg.eventManager.on('meleeRankActivityClose', this.closeWindow, this);
     this._countTime();
     this.schedule(this._countTime, 1);
+    // The first tab clicks like those that the player chooses.
+    this._onBtSound();
     void this.openTabs(data?.showType);
   }
 
