@@ -42,6 +42,8 @@ export abstract class PassBook extends PassView {
 
   protected abstract override readonly mode: BookMode;
   protected override readonly sweepsAgain: boolean = false;
+  /** Stands on the bar once the last level is reached. */
+  protected readonly fullText: string = '已达到最大等级';
   /** End of the last season that was found to be over. */
   private _ended = 0;
   /** Whether the loading overlay is shown because of this page. */
@@ -91,7 +93,7 @@ export abstract class PassBook extends PassView {
     const { state, today, toNext, todayMost } = pass.home;
     const [points, need] = toNext ?? [0, 0];
     this.$('_progress', ProgressBar)!.progress = need ? Math.min(1, points / need) : 1;
-    setText(this.$('_progress'), need ? `${points}/${need}` : '已达到最大等级');
+    setText(this.$('_progress'), need ? `${points}/${need}` : this.fullText);
     setText(this.$('_labGetProgress'), todayMost ? `每日可获得经验 ${today}/${todayMost}` : '');
     if (this.mode.phase) this._drawPhase(this.mode.phase);
     this.drawPrice(state !== PassState.none);
