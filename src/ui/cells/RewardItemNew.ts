@@ -33,7 +33,7 @@ export interface RewardItemData {
   rarity?: number;
   /** The path of a picture that the cell shows in place of the reward's own. */
   picture?: string;
-  /** Colour of a second frame, counted from 0; none when it isn't a number. */
+  /** A second frame for the first three places: 0 is gold, 1 silver, 2 bronze. None when it isn't a number. */
   frameIndex?: number | null;
   /** False for a cell that doesn't react to touches. */
   isClick?: boolean;

@@ -12,21 +12,27 @@ export interface OpenChoice {
   keep(id: number): void;
 }
 
+interface RewardsLook {
+  /** Whether a single copy of a plant has its count, too. */
+  countsAll?: boolean;
+  /** The frame around each reward: 0 for the first place's, 1 for the second's, 2 for the third's; none when absent. */
+  frameIndex?: number;
+}
+
 /**
- * Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`. A
- * single copy of a plant only has its count if `countsAll` is set.
+ * Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`.
  */
 export const fillRewards = (
   list: CustomList | VirtualList | null,
   rewards: readonly ServerReward[],
   choice?: OpenChoice,
-  countsAll = false,
+  { countsAll = false, frameIndex }: RewardsLook = {},
 ): void => {
   const draw = (reward: ServerReward, row: Node): void => {
     const isPlantShowNum = countsAll || reward.rewardNum > 1;
     const open = gg.userMgr.typeIsChoose(reward.rewardType) ? choice : undefined;
     const choosing = { chosen: open?.chosen, chooseCardCallback: open?.keep };
-    void initRewadItem({ ...rewardCell(reward), isPlantShowNum, ...choosing }, row);
+    void initRewadItem({ ...rewardCell(reward), isPlantShowNum, frameIndex, ...choosing }, row);
   };
   if (list instanceof VirtualList) {
     list.render = (row, i) => draw(rewards[i]!, row);

@@ -3,13 +3,13 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { box, group, icon, pictureAt } from '#src/ui/kit/basic';
 import { cellPlates, cornerCount, plate, rarities } from '#src/ui/kit/cards';
-import { rarityColor } from '#src/ui/kit/look';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { LoopRotation } from '#src/ui/widgets/LoopRotation';
 
 const size = [120, 120] as const;
 const middle = { size: [78, 78], at: [0, 6] } as const;
-const frames = rarities.map((rarity) => ({ radius: 20, edge: { color: rarityColor(rarity), width: 5 } }));
+/** Gold, silver and bronze, wide enough to hide the cell's own edge. */
+const frames = [0xdd8a12, 0x7b8ba0, 0xa65a2c].map((metal) => ({ radius: 22, edge: { color: metal, width: 9 } }));
 const runes = rarities.map((rarity) => pictureAt(`resIconPic/runeIcon/${rarity}`, 78, 78));
 
 const cell = use(RewardItemNew, {
@@ -46,6 +46,6 @@ export default group('rewardItemNew', { size, extra: [cell] }, [
     icon('addImg', '', { size: [32, 32], at: [38, 38] }),
   ]),
   icon('headBox', '', { size: [96, 96], at: [0, 0] }),
-  box('itemFrame', frames[0]!, { size: [130, 130], extra: [use(BoxSwitch, { styles: frames })] }),
+  box('itemFrame', frames[0]!, { size: [128, 128], extra: [use(BoxSwitch, { styles: frames })] }),
   cornerCount('labNum', '', size),
 ]);

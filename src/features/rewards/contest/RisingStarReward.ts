@@ -15,7 +15,9 @@ export class RisingStarReward extends AskingPage {
     return rows
       ? () => {
           for (const place of [1, 2, 3])
-            fillRewards(this.$(`_rewardList${place}`, CustomList), rows[place - 1]?.reward ?? []);
+            fillRewards(this.$(`_rewardList${place}`, CustomList), rows[place - 1]?.reward ?? [], undefined, {
+              frameIndex: place - 1,
+            });
           fillList(this.$('_list', VirtualList), rows.slice(3), (cell, { rank, reward }) => {
             // Unlike the places on the boards above, a range stands without 第.
             setText(cell.$('_place'), placesText(rank).slice(1));

@@ -66,7 +66,7 @@ export class ContinuousRecharge extends ActivityPage {
     setText(this.$('_day'), `第${row.day}日`);
     const { id, reward1 } = row.shown;
     const choice = { chosen: this._choices.get(id), keep: (plant: number) => void this._choices.set(id, plant) };
-    fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), choice, true);
+    fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), choice, { countsAll: true });
     setText(this.$('_count'), '累计进度');
     setProgress(this.$('_progress'), row.bought, row.days);
     const yuan = row.next?.payNum;

@@ -67,7 +67,9 @@ export class ShipmasterTreasure extends ActivityPage {
         ? { ...reward, itemType: ERewardTypes.card, itemId: plant }
         : reward,
     );
-    fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward), this._plants.choiceOf(pack.id), true);
+    fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward), this._plants.choiceOf(pack.id), {
+      countsAll: true,
+    });
     this._cover(cell, !this._uncovered.has(groupId));
     cell.$('_btBuy', PriceButton)!.show(treasure().isBought(pack) ? 'soldOut' : { yuan: payNum }, `${payNum}元`);
   }
