@@ -122,6 +122,7 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
   },
 
   onBtnMore(): void {
+    this._onBtSound();
     this._moreShowBtns = !this._moreShowBtns;
     this._checkAllBtnShow(true);
   },

@@ -29,6 +29,7 @@ export const peak = topic({
     else this.unschedule(this._updatePeakBattleTime);
   },
   onPeakBattleTime(): void {
+    this._onBtSound();
     PeakBattleMgr.Inst.openPeakBattleActivity();
   },
 

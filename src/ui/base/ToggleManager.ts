@@ -18,8 +18,6 @@ export class ToggleManager<Data = unknown> extends BaseClass<Data> {
   static override readonly settings: readonly string[] = ['list'];
 
   list: ToggleManagerList[] = [];
-  /** Whether the tabs click when they are tapped. */
-  protected readonly clicks: boolean = true;
   /** Set by a click on another tab. `update` shows its page, since toggles change only after the click's handlers. */
   isClick = false;
   private _canClick = true;
@@ -46,7 +44,7 @@ export class ToggleManager<Data = unknown> extends BaseClass<Data> {
   }
 
   _onBtToggle(_event: ClickEvent, data: string): void {
-    if (this.clicks) this._onBtSound();
+    this._onBtSound();
     if (Number(data) !== this.index) this.isClick = true;
   }
 

@@ -73,8 +73,6 @@ const atTop = atEdge({ left: 0, right: 0, top: 0 });
 
 export interface PageOptions {
   panel: ComponentSpec;
-  /** `silent`: the way back makes no sound. */
-  back?: 'silent';
   /** What lies behind everything, and stands still; a garden when absent. */
   ground?: readonly NodeSpec[];
 }
@@ -82,14 +80,14 @@ export interface PageOptions {
 /** A full-screen page with its title and the way back in the upper left corner. */
 export function page(
   title: string,
-  { panel, back, ground = garden() }: PageOptions,
+  { panel, ground = garden() }: PageOptions,
   children: readonly NodeSpec[],
 ): NodeSpec {
   return group('root', { size: [1280, 720], extra: [fill, panel, use(TouchBlocker)] }, [
     ...still(ground),
     ...children,
     group('top', { size: [1280, 90], extra: [atTop] }, [
-      backButton({ at: [-592, 4], extra: [atEdge({ left: 16 })] }, back === 'silent' ? '_btClose' : undefined),
+      backButton({ at: [-592, 4], extra: [atEdge({ left: 16 })] }),
       text('title', title, {
         font: textSize.big,
         outlined: true,

@@ -167,6 +167,7 @@ export class CultivateNew extends BaseClass<undefined> {
 
   private _onSchool(): void {
     this._showPlantType = schools[this._indexOf('_schools')] ?? PlantCategories.All;
+    this._onBtSound();
     this.updateList();
   }
 

@@ -119,7 +119,6 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
       if (!error) for (const panel of [cultivateUnlockProps, cultivateNew]) leave(panel);
     };
     if (way === EFightItemUnlockTypes.pvpPass) {
-      this._onBtSound();
       void arrive(pvpView, upper.pvp.enterPVP(false), () => {
         arrived();
         ViewMgr.Inst.showResViewWindow(giver, null, BookType.GatePass);

@@ -60,11 +60,11 @@ const looks = group('_looks', { size: [460, 130], at: [0, -288], extra: [use(Pla
   rows('_list', {
     gap: 10,
     row: {
-      ...plate('_btLook', lookStyles, { size: [124, 126], extra: [use(BaseClass), use(Button)] }, [
+      ...plate('_btLook$', lookStyles, { size: [124, 126], extra: [use(BaseClass), use(Button)] }, [
         icon('_look', '', { size: [62, 62], at: [0, 26] }),
         text('_name', '', { font: textSize.tiny, box: [112, 22], at: [0, -17] }),
         text('_state', '', { font: textSize.tiny, color: color.softInk, box: [112, 22], at: [0, -42] }),
-        greenButton('_btWear', '使用', { size: [88, 32], font: textSize.tiny, at: [0, -42] }),
+        greenButton('_btWear$', '使用', { size: [88, 32], font: textSize.tiny, at: [0, -42] }),
       ]),
     },
   }),
@@ -122,8 +122,8 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
   badge('_rare', '稀有', { at: [0, -206], color: rarityColor(2), font: textSize.small }),
   badge('_superRare', '超稀有', { at: [0, -206], color: rarityColor(3), font: textSize.small }),
   group('_touchNode', { size: [420, 380], at: [0, -20] }),
-  symbolButton('_btLast', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [-262, -30], turn: 180 }),
-  symbolButton('_btNext', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [262, -30] }),
+  symbolButton('_btLast$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [-262, -30], turn: 180 }),
+  symbolButton('_btNext$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [262, -30] }),
   pictureButton('_btPlantProficiency$', `${button}/btnBaodian`, '熟练度', { size: [68, 68], at: [-262, 130] }),
   badge('_talentTip', '天赋解锁', { at: [0, 154], color: 0xa667e0 }),
   looks,

@@ -64,7 +64,7 @@ export default page('精灵养成', { panel: use(CultivateNew) }, [
     tabs('_ranks', ranks, { vertical: true, size: [104, 62], gap: 12, red: true }),
   ]),
   collection('_plants', plantCard('_btCard$')),
-  collection('_props', propCard('_btProp')),
+  collection('_props', propCard('_btProp$')),
   tabs('_schools', schools, {
     size: [112, 46],
     gap: 8,

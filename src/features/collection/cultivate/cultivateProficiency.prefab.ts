@@ -17,14 +17,14 @@ const medal = (plate: string, name: string, side: number, place: Place): NodeSpe
   ]);
 
 const step = row({ size: [164, 296] }, [
-  medal('_btStep', '_step', 56, { at: [0, 104], extra: [use(Button)] }),
+  medal('_btStep$', '_step', 56, { at: [0, 104], extra: [use(Button)] }),
   progress('_bar', { size: [136, 24], at: [0, 54], tone: 'green', text: '' }),
   group('rewards', {
     size: [160, 90],
     at: [0, -18],
     extra: [use(Layout, { align: 'center', spacingX: 4, scaled: true })],
   }),
-  greenButton('_btTake', '领取', { size: [124, 52], font: textSize.normal, at: [0, -102] }),
+  greenButton('_btTake$', '领取', { size: [124, 52], font: textSize.normal, at: [0, -102] }),
   group('_taken', { at: [0, -102] }, [
     icon('icon', 'resComm/textures/symbol/check', { size: [34, 34], at: [-40, 0] }),
     text('label', '已领取', { font: textSize.small, color: color.softInk, at: [18, 0] }),

@@ -20,6 +20,6 @@ export default popup('解锁道具', { size: [600, 440], panel: use(CultivateUnl
     icon('icon', '', { size: [40, 40], at: [-40, 0] }),
     text('label', '', { font: 28, align: 'left', at: [-10, 0] }),
   ]),
-  greenButton('_btUnlockProps', '解锁', { size: [220, 74], at: [0, -146] }),
-  blueButton('_btGotoUnlock', '', { size: [300, 74], at: [0, -120] }),
+  greenButton('_btUnlockProps$', '解锁', { size: [220, 74], at: [0, -146] }),
+  blueButton('_btGotoUnlock$', '', { size: [300, 74], at: [0, -120] }),
 ]);

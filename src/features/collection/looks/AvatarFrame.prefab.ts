@@ -14,7 +14,7 @@ const chosen = { ...boxes.row, edge: { color: color.green, width: 5 } };
 
 const effect = use(Skeleton, { autoPlay: 'idle' });
 
-const frame = plate('_btFrame', [boxes.row, chosen], { size: [122, 122], extra: [use(BaseClass), use(Button)] }, [
+const frame = plate('_btFrame$', [boxes.row, chosen], { size: [122, 122], extra: [use(BaseClass), use(Button)] }, [
   icon('_icon', '', { size: [96, 96] }),
   group('_effect', { extra: [effect] }),
   icon('_locked', 'resComm/textures/symbol/lock', { size: [36, 36], at: [34, -34] }),

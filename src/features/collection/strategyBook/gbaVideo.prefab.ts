@@ -16,9 +16,9 @@ const twoFaced = (name: string, x: number, on: string, off: string) => {
 export default group('root', { size: [1280, 720], extra: [fill, use(GbaVideo)] }, [
   dim(),
   group('_film', { size: [1000, 562], at: [0, 40], extra: [use(VideoPlayer)] }),
-  twoFaced('_btPlay', -470, 'pause', 'play'),
+  twoFaced('_btPlay$', -470, 'pause', 'play'),
   slider('_slider', { width: 660, at: [-80, -316] }),
   text('_time', '00:00/00:00', { font: 24, outlined: true, at: [346, -316], isLively: true }),
-  twoFaced('_btVolume', 486, 'soundOff', 'sound'),
+  twoFaced('_btVolume$', 486, 'soundOff', 'sound'),
   closeButton({ at: [560, 300] }),
 ]);

@@ -141,6 +141,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     const item = node.getComponent(BaseClass)?.getData<CardConfigRow | number | null>();
     const team = this._teamData[this._rank];
     if (!item) return;
+    this._onBtSound();
     if (typeof item === 'number') this._teamData[this._rank] = (team ?? []).filter((id) => id !== item);
     else if (!team || team.includes(item.id) || !this._has(item.id)) return;
     else if (team.length >= slotsOf(this._rank)) {

@@ -38,7 +38,7 @@ const task = row({ size: ROW }, [
 const captions = { welfare: '福利群', novice: '新人奖励', sign: '累计签到', task: '圈内任务' };
 const panel = use(GameClub, { list: tabPages('welfare', 'novice', 'sign', 'task') });
 
-export default popup('游戏圈', { size: [860, 600], panel, close: 'silent' }, [
+export default popup('游戏圈', { size: [860, 600], panel }, [
   tabs('tabs', captions, { size: [180, 54], red: true, at: [0, 226] }),
   group('welfarePage', {}, groupCodes(50)),
   group('novicePage', { active: false }, [

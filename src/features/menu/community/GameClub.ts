@@ -29,8 +29,6 @@ const props = (item: number, count: number) => [
 export class GameClub extends ToggleManager {
   static override readonly className: string = 'GameClub';
 
-  protected override readonly clicks = false;
-
   override show({ onShowed }: ShowRequest): void {
     onShowed();
     showGroupCodes(this);

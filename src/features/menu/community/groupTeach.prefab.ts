@@ -10,11 +10,9 @@ const titles = {
 };
 
 const posts = (names: readonly string[]): NodeSpec[] =>
-  names.map((name, i) => plainButton(`_btPost#${i + 1}`, name, { size: [440, 62], font: 26, at: [0, 130 - i * 74] }));
+  names.map((name, i) => plainButton(`_btPost#${i + 1}$`, name, { size: [440, 62], font: 26, at: [0, 130 - i * 74] }));
 
-const panel = use(groupTeach, { list: tabPages('begin', 'teams') });
-
-export default popup('新手攻略', { size: [640, 580], panel, close: 'silent' }, [
+export default popup('新手攻略', { size: [640, 580], panel: use(groupTeach, { list: tabPages('begin', 'teams') }) }, [
   tabs('tabs', { begin: '入门', teams: '阵容' }, { size: [190, 54], at: [0, 212] }),
   group('beginPage', { at: [0, -20] }, posts(titles.begin)),
   group('teamsPage', { at: [0, -20], active: false }, posts(titles.teams)),

@@ -10,8 +10,6 @@ import { GameClubMgr } from './GameClubMgr';
 export class groupTeach extends ToggleManager {
   static override readonly className: string = 'groupTeach';
 
-  protected override readonly clicks = false;
-
   private _isClosing = false;
 
   override show({ onShowed }: ShowRequest): void {

@@ -40,7 +40,7 @@ const photoArea = field('_photoArea', { size: [330, 100], at: [-200, -96], activ
 ]);
 
 export default group('FeadBackChat', { size: [800, 540], extra: [use(FeadBackChat)] }, [
-  plainButton('_btBack', '返回', { size: [110, 48], font: textSize.small, at: [-336, 222] }),
+  plainButton('_btBack$', '返回', { size: [110, 48], font: textSize.small, at: [-336, 222] }),
   text('_title', '', { font: textSize.big, at: [0, 222] }),
   list('_list', {
     size: [WIDTH, 330],
@@ -52,7 +52,7 @@ export default group('FeadBackChat', { size: [800, 540], extra: [use(FeadBackCha
   group('_input', { at: [0, -206] }, [
     text('_leastTime', '', { font: textSize.tiny, color: color.softInk, align: 'left', at: [-384, 44] }),
     editField('_words', { size: [500, 56], placeholder: '请输入您的问题...', limit: 200, at: [-140, -4] }),
-    plainButton('_btPhoto', '上传图片0/1', { size: [150, 56], font: textSize.tiny, at: [192, -4] }),
+    plainButton('_btPhoto$', '上传图片0/1', { size: [150, 56], font: textSize.tiny, at: [192, -4] }),
     greenButton('_btSend$', '发送', { size: [110, 56], at: [330, -4] }),
   ]),
   photoArea,

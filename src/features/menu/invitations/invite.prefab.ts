@@ -27,7 +27,7 @@ const tier = row({ size: [820, 116] }, [
 
 export default popup('邀请新人', { size: [900, 580], panel: use(Invite) }, [
   rows('_tiers', { row: tier, columns: 1, gap: 12, size: [820, 380], at: [0, 40] }),
-  group('_btFlower', { size: [84, 84], at: [-330, -212], extra: [use(Button)] }, [
+  group('_btFlower$', { size: [84, 84], at: [-330, -212], extra: [use(Button)] }, [
     icon('plant', getPlantPicPath2(ActionPlant.yezi, EIconPic.plant_head)!, { size: [84, 84] }),
   ]),
   greenButton('_btInvite#1$', '邀请好友', { size: [260, 74], at: [0, -212] }),

@@ -1,15 +1,12 @@
 import { use } from '#engine';
-import { atEdge, icon, text } from '#src/ui/kit/basic';
-import { closeButton } from '#src/ui/kit/buttons';
+import { icon, text } from '#src/ui/kit/basic';
 import { color, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { codeFrame } from './codeFrame';
 import { VipCustomerService } from './VipCustomerService';
 
-export default popup('专属客服', { size: [520, 520], panel: use(VipCustomerService), close: false }, [
+export default popup('专属客服', { size: [520, 520], panel: use(VipCustomerService) }, [
   codeFrame('_QRCode', { at: [0, 20] }),
   icon('crown', 'resMainUI/textures/button/btnVip', { size: [60, 60], at: [-190, 190] }),
   text('how', '扫码添加您的专属客服', { font: textSize.small, color: color.softInk, at: [0, -190] }),
-  // This window closes without a sound.
-  closeButton({ extra: [atEdge({ right: -19, top: -19 })] }, '_btClose'),
 ]);

@@ -11,5 +11,5 @@ export default popup('新伙伴', { size: [600, 590], panel: use(GotPlantNewPlay
   group('_spirit', { at: [0, 8], scale: 0.78 }),
   text('_name', '', { font: 34, at: [0, -22] }),
   richText('_skill', '', { font: 25, align: 'center', width: 540, at: [0, -106] }),
-  greenButton('_btClose', '确定', { size: [220, 72], at: [0, -230], extra: [use(WayOut)] }),
+  greenButton('_btClose$', '确定', { size: [220, 72], at: [0, -230], extra: [use(WayOut)] }),
 ]);

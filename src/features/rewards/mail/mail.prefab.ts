@@ -24,5 +24,5 @@ export default popup('奖励领取', { size: [760, 540], panel: use(Mail) }, [
     horizontal: true,
     centred: true,
   }),
-  greenButton('_btReceive', '领取', { at: [0, -206] }),
+  greenButton('_btReceive$', '领取', { at: [0, -206] }),
 ]);

@@ -61,7 +61,7 @@ const pack = row({ size: PACK }, [
   priceButton('_btBuy', { size: [180, 60], at: [0, -140] }),
   had(PACK),
   badge('_discount', '10折', { at: [78, 192], font: textSize.small }),
-  symbolButton('_btInfo', 'resComm/textures/symbol/info', 'blue', { size: [42, 42], round: true, at: [-82, -82] }),
+  symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [42, 42], round: true, at: [-82, -82] }),
 ]);
 
 /** A lantern that swings in the wind. */

@@ -12,7 +12,7 @@ const step = row({ size: [130, 240] }, [
   text('_need', '', { font: textSize.big, align: 'left', at: [-18, 88], box: [78, 36] }),
   group('_reward', { at: [0, 4], scale: 0.92 }, [rewardItemNew]),
   icon('_got', 'resComm/textures/symbol/check', { size: [70, 70], at: [0, 4] }),
-  priceButton('_btGet', { size: [114, 50], font: textSize.normal, at: [0, -84] }),
+  priceButton('_btGet$', { size: [114, 50], font: textSize.normal, at: [0, -84] }),
   yellowButton('_btMore$', '再来十抽', { size: [114, 50], font: textSize.small, at: [0, -84], active: false }),
 ]);
 
@@ -27,9 +27,9 @@ export default group('TenWin', { size: [860, 500], extra: [use(TenWinReward)] },
       box('trough', boxes.trough, { size: [0, BAR], anchor: [0, 0.5] }),
       box('done', boxes.bar, { size: [0, BAR], anchor: [0, 0.5] }),
     ]),
-    blueButton('_btGoto', '前往战斗', { size: [220, 66], at: [-140, -198] }),
-    greenButton('_btDraw', '前往召唤', { size: [220, 66], at: [140, -198] }),
-    priceButton('_btBuy', { size: [260, 68], at: [0, -198] }),
+    blueButton('_btGoto$', '前往战斗', { size: [220, 66], at: [-140, -198] }),
+    greenButton('_btDraw$', '前往召唤', { size: [220, 66], at: [140, -198] }),
+    priceButton('_btBuy$', { size: [260, 68], at: [0, -198] }),
   ]),
   group('_btAgain$', { size: [860, 500], active: false, extra: [use(Button, { pressedScale: 1 })] }, [
     text('label', '网络异常，点击重试', { font: textSize.normal, color: color.softInk }),

@@ -40,7 +40,7 @@ const liveness = group('_liveness', { at: [0, 149] }, [
   box('trough', boxes.trough, { size: [560, 26], at: [-130, -12] }, [
     box('_livenessBar', boxes.greenBar, { size: [0, 26], at: [-280, 0], anchor: [0, 0.5] }),
   ]),
-  group('_btBox', { size: [86, 78], at: [220, 4], extra: [use(Button)] }, [
+  group('_btBox$', { size: [86, 78], at: [220, 4], extra: [use(Button)] }, [
     icon('icon', TREASURE, { size: [76, 76] }),
     icon('full', TREASURE, { size: [76, 76], active: false, extra: [shakes] }),
     redPoint({ at: [36, 30], active: false }, '_boxRed'),

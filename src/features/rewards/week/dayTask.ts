@@ -13,10 +13,9 @@ import { row } from '#src/ui/kit/lists';
 import { badge, progress } from '#src/ui/kit/meters';
 import { activityWay } from './activityWays';
 
-/** The row of a day's task. Taps on its buttons call `_onBtGo` and `_onBtGet`, with a click unless it is `silent`. */
-export function dayTaskRow(width: number, silent = false): NodeSpec {
+/** The row of a day's task. Taps on its buttons call `_onBtGo` and `_onBtGet`. */
+export function dayTaskRow(width: number): NodeSpec {
   const [left, right] = [-width / 2, width / 2];
-  const click = silent ? '' : '$';
   const bar = Math.min(320, width * 0.38);
   return row({ size: [width, 92] }, [
     group('_reward', { at: [left + 54, 0], scale: 0.58 }, [rewardItemNew]),
@@ -24,8 +23,8 @@ export function dayTaskRow(width: number, silent = false): NodeSpec {
     progress('_bar', { size: [bar, 28], at: [left + 110 + bar / 2, -19], text: '' }),
     icon('star', 'resComm/textures/symbol/starFull', { size: [34, 34], at: [right - 224, -17] }),
     text('_points', '', { font: 24, align: 'left', at: [right - 202, -17] }),
-    blueButton(`_btGo${click}`, '前往', { size: [136, 58], font: 24, at: [right - 84, 0] }),
-    greenButton(`_btGet${click}`, '领取', { size: [136, 58], font: 24, at: [right - 84, 0] }),
+    blueButton('_btGo$', '前往', { size: [136, 58], font: 24, at: [right - 84, 0] }),
+    greenButton('_btGet$', '领取', { size: [136, 58], font: 24, at: [right - 84, 0] }),
     badge('_taken', '已领取', { at: [right - 84, 0], color: 0x8fa05a, font: 20 }),
   ]);
 }

@@ -25,7 +25,7 @@ const prize = (i: number): NodeSpec => {
   ]);
 };
 
-export default popup('七日大冒险', { size: [960, 620], panel: use(SevenAdventure), close: 'silent' }, [
+export default popup('七日大冒险', { size: [960, 620], panel: use(SevenAdventure) }, [
   text('_timeLeft', '', { font: 19, color: color.softInk, align: 'right', at: [430, 262] }),
   icon('_star', 'resComm/textures/symbol/starFull', { size: [46, 46], at: [-430, 168] }),
   text('_total', '', { font: 28, align: 'left', at: [-400, 180] }),

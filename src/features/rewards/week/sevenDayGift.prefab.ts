@@ -19,13 +19,13 @@ const gift = row({ size: GIFT, bare: true }, [
   group('_reward', { at: [0, 8], scale: 0.52 }, [rewardItemNew]),
   icon('_got', 'resComm/textures/symbol/check', { size: [38, 38], at: [0, 10] }),
   text('_need', '', { font: textSize.tiny, outlined: true, at: [0, -70] }),
-  group('_btGift', { size: GIFT, extra: [use(Button)] }, [redPoint({ at: [28, 36] })]),
+  group('_btGift$', { size: GIFT, extra: [use(Button)] }, [redPoint({ at: [28, 36] })]),
 ]);
 
 const grounds = rarities.map(cardStyle);
 const tags = rarities.map((rarity): BoxStyle => ({ fill: rarityColor(rarity), radius: 12 }));
 /** The plant that crowns the week. */
-const final = plate('_btFinal', grounds, { size: CARD, at: [-322, -22], extra: [use(Button, { pressedScale: 1 })] }, [
+const final = plate('_btFinal$', grounds, { size: CARD, at: [-322, -22], extra: [use(Button, { pressedScale: 1 })] }, [
   group('scene', { size: SCENE, at: [0, 26], extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, [
     group('ground', { size: [1280, 720], at: [0, 26], scale: 0.5 }, still(garden())),
     turningRays(300, { at: [0, 0], opacity: 120 }, 30),
@@ -46,7 +46,7 @@ export default activityPage(use(SevenDayGift), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'left', at: [-428, 220], box: [212, 30] }),
   final,
   dayTabs(80, { at: [112, 216] }),
-  list('_tasks', { row: dayTaskRow(TASK, true), size: [640, 302], at: [112, 32] }),
+  list('_tasks', { row: dayTaskRow(TASK), size: [640, 302], at: [112, 32] }),
   icon('star', 'resComm/textures/symbol/starFull', { size: [40, 40], at: [-186, -186] }),
   text('_total', '', { font: textSize.normal, at: [-186, -218] }),
   group('points', { at: [-158, -218] }, [

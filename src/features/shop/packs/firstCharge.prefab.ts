@@ -23,7 +23,7 @@ const day = box('day', boxes.row, { size: [WIDTH, 96], extra: [use(GoodsCard)] }
   ]),
 ]);
 
-export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge), close: 'silent' }, [
+export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge) }, [
   hubTabs({ size: [164, 400], tab: [164, 64], at: [-512, 10] }),
   group('_hero', { at: [-COLUMN, 26] }, [
     group('light', {}, [turningRays(380, { opacity: 170 })]),
@@ -45,5 +45,5 @@ export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge)
     text('_name', '', { font: 24, at: [0, 42] }),
     richText('_skill', '', { font: 20, width: WIDTH - 36, anchor: [0, 1], at: [18 - WIDTH / 2, 20] }),
   ]),
-  priceButton('_btBuy', { size: [240, 72], at: [0, -222] }),
+  priceButton('_btBuy$', { size: [240, 72], at: [0, -222] }),
 ]);

@@ -46,8 +46,8 @@ const cell: NodeSpec = group(
     size: CELL,
     extra: [
       use(AwardCell, {
-        face: ref('_btPlant'),
-        plate: ref('_btPlant', Box),
+        face: ref('_btPlant$'),
+        plate: ref('_btPlant$', Box),
         icon: ref('icon', Sprite),
         tier: ref('tier', Sprite),
         labName: ref('name', Label),
@@ -58,7 +58,7 @@ const cell: NodeSpec = group(
     ],
   },
   [
-    box('_btPlant', cellStyle(0), { size: PLATE, at: [0, 18], extra: [use(Button)] }, [
+    box('_btPlant$', cellStyle(0), { size: PLATE, at: [0, 18], extra: [use(Button)] }, [
       icon('icon', '', { size: [74, 74], at: [0, 7] }),
       icon('tier', '', { size: [34, 34], at: [-40, -38] }),
       cornerCount('num', '', PLATE),

@@ -24,7 +24,7 @@ const cards = [
 const lights = [0xd6efff, 0xffdf80].map((fill): BoxStyle => ({ fill, radius: 24 }));
 
 const place = (i: number): NodeSpec =>
-  plate(`_btTalent#${i}`, cards, { size: CARD, at: [(i - 1.5) * 238, 12], extra: [use(Button)] }, [
+  plate(`_btTalent#${i}$`, cards, { size: CARD, at: [(i - 1.5) * 238, 12], extra: [use(Button)] }, [
     group('open', {}, [
       icon('icon', '', { size: [104, 104], at: [0, 86] }),
       text('name', '', { font: 27, box: [196, 36], at: [0, 8] }),
@@ -37,8 +37,8 @@ const place = (i: number): NodeSpec =>
     plate('shine', lights, { size: CARD, opacity: 0 }),
   ]);
 
-export default popup('请选择一个天赋进入战斗', { size: [1010, 520], panel: use(ChooseTalent), close: 'silent' }, [
+export default popup('请选择一个天赋进入战斗', { size: [1010, 520], panel: use(ChooseTalent) }, [
   ...[0, 1, 2, 3].map(place),
-  yellowButton('_btReroll', '换一批', { size: [210, 64], at: [0, -204], icon: 'resComm/textures/symbol/video' }),
+  yellowButton('_btReroll$', '换一批', { size: [210, 64], at: [0, -204], icon: 'resComm/textures/symbol/video' }),
   text('note', '选定后，打完这一场才能更换', { font: textSize.small, color: color.softInk, at: [300, -204] }),
 ]);

@@ -18,7 +18,7 @@ const kinds = [card([0xf4fbff, 0xcfe8fb], 0x2f93de), card([0xfffbee, 0xffe0a0], 
 /** The same, and then as the chosen talent looks. */
 const cards = [...kinds, ...kinds.map((kind) => ({ ...kind, edge: { color: color.green, width: 7 } }))];
 
-const talent = plate('_btRow', cards, { size: [138, 146], extra: [use(BaseClass), use(Button)] }, [
+const talent = plate('_btRow$', cards, { size: [138, 146], extra: [use(BaseClass), use(Button)] }, [
   icon('_icon', '', { size: [74, 74], at: [0, 18] }),
   text('_name', '', { font: 19, box: [126, 28], at: [0, -48] }),
   box('_mask', { fill: color.dim, fillAlpha: 0.3, radius: 20 }, { size: [138, 146] }),
@@ -30,12 +30,12 @@ const slots = [0x4a3466, 0x4d9a2a].map(
   (fill, i): BoxStyle => ({ fill, fillAlpha: 0.8, radius: 16, edge: { color: i ? color.white : 0xbfa6e0, width: 3 } }),
 );
 const slot = (_: unknown, i: number): NodeSpec =>
-  plate(`_btSlot#${i}`, slots, { size: [72, 72], at: [(i - 5.5) * 92, 0], extra: [use(Button)] }, [
+  plate(`_btSlot#${i}$`, slots, { size: [72, 72], at: [(i - 5.5) * 92, 0], extra: [use(Button)] }, [
     icon('icon', '', { size: [54, 54] }),
     text('name', '', { font: textSize.small, lineHeight: 22, outlined: true, anchor: [0.5, 1], at: [0, -36] }),
   ]);
 
-export default page('天赋编队', { panel: use(TalentMap), back: 'silent', ground: garden({ light: dusk }) }, [
+export default page('天赋编队', { panel: use(TalentMap), ground: garden({ light: dusk }) }, [
   box('board', boxes.window, { size: [800, 480], at: [-206, 24] }, [
     list('_list', { row: talent, size: [764, 444], columns: 5, gap: 14 }),
   ]),
@@ -45,7 +45,7 @@ export default page('天赋编队', { panel: use(TalentMap), back: 'silent', gro
     richText('_des', '', { font: 23, width: 310, lineHeight: 34, at: [-155, -36] }),
     text('_unlockTip', '', { font: 22, color: color.softInk, at: [0, -180] }),
     plate(
-      '_btTalent',
+      '_btTalent$',
       [buttonStyles.green, buttonStyles.red],
       { size: [220, 68], at: [0, -180], extra: [use(Button)] },
       [text('label', '', { font: 28, outlined: true, at: [0, 1] })],

@@ -13,7 +13,7 @@ export default popup('选择目标', { size: [640, 400], panel: use(JuJiZhiWangC
     {},
     ways.map((way, i) =>
       tabPlate(
-        `_btWay#${i + 1}`,
+        `_btWay#${i + 1}$`,
         { size: [270, 72], at: [i % 2 === 0 ? -146 : 146, i < 2 ? 78 : -10], extra: [use(Button)] },
         [text('label', way, { font: 25, box: [240, 40], at: [0, 13] }), text('harm', '', { font: 19, at: [0, -17] })],
       ),

@@ -11,5 +11,5 @@ const WORDS =
 export default popup('巅峰战场', { size: [640, 470], panel: use(PeakBattleNotice), behind: [turningRays(1000)] }, [
   icon('cup', 'bundle29/textures/peak/trophy', { size: [130, 130], at: [0, 110] }),
   richText('words', WORDS, { font: 25, width: 540, lineHeight: 38, align: 'center', at: [0, -26] }),
-  greenButton('_btGo', '前往', { at: [0, -164] }),
+  greenButton('_btGo$', '前往', { at: [0, -164] }),
 ]);

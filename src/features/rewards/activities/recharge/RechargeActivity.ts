@@ -52,10 +52,6 @@ export class RechargeActivity extends RechargeHub<ERechargeActivityType> {
     setTitle(this.titleName, plantRow(mgr.getActivityOnePlant() ?? 0)?.name ?? '限定精灵');
   }
 
-  protected override soundEnd(): void {
-    this._onBtSound();
-  }
-
   _onBtRule(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.recharge });
   }

@@ -41,9 +41,7 @@ const present = group('_present', { active: false, extra: [clips(lands, bursts)]
   icon('present', 'resComm/textures/scene/present', { size: [180, 180] }),
 ]);
 
-const frame = { size: [820, 480], panel: use(RecommonPlantActivity), behind: [present], close: 'silent' } as const;
-
-export default popup('推荐精灵', frame, [
+export default popup('推荐精灵', { size: [820, 480], panel: use(RecommonPlantActivity), behind: [present] }, [
   hubTabs({ size: [164, 360], icons: true, at: [-492, 0] }),
   group('rays', { at: [-200, 30] }, [turningRays(400, { opacity: 190 })]),
   group('_plant', { size: [224, 224], at: [-200, -76] }),

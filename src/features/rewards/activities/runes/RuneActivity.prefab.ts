@@ -2,4 +2,4 @@ import { use } from '#engine';
 import { limitWindow } from '../limitWindow';
 import { RuneActivity } from './RuneActivity';
 
-export default limitWindow('符文活动', use(RuneActivity), [], 'silent');
+export default limitWindow('符文活动', use(RuneActivity));
