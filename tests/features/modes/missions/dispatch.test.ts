@@ -75,10 +75,12 @@ test('a mission’s layer is fought once, however often the button is pressed; o
     tap(picker.descendant('_btStart')!);
     await run(0.3);
   }
-  await run(20);
-  await vi.dynamicImportSettled();
-  await run(1);
-  expect([isOpen(dispatchSelectPlant), DispatchMgr.Inst.getLayersMap(1)]).toEqual([false, 1]);
+  // However long the fight's code takes to load, the test is there before its result, which is shown for a moment.
+  for (let left = 300; left > 0 && !isOpen(GameFighting_dispatch); left--) {
+    await vi.dynamicImportSettled();
+    await run(0.1);
+  }
+  expect(DispatchMgr.Inst.getLayersMap(1)).toBe(1);
   expect(new Set(server.to('dispatchNew/passLayersV1').map(({ body }) => body.requestId)).size).toBe(1);
 
   expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.dispatch);
@@ -89,7 +91,7 @@ test('a mission’s layer is fought once, however often the button is pressed; o
   };
   await over(fight);
   const result = () => ['_btNext', 'win', 'dim'].map((name) => fight.need('result').descendant(name)!.activeInTree);
-  expect(result()).toEqual([true, true, true]);
+  expect([isOpen(dispatchSelectPlant), ...result()]).toEqual([false, true, true, true]);
   await run(2);
   expect(result()).toEqual([true, false, false]);
   await press(fight, '_btNext');
