@@ -57,6 +57,14 @@ const favoured = [ActionPlant.apple, ActionPlant.ganzhe];
 
 const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask);
 
+/** Tells the player what the server has refused. False, and nothing told, if there was no answer: it may have agreed. */
+function tellRefusal(what: string, text: string): boolean {
+  const { error } = readRefusal(text);
+  if (error === noReply.error) return false;
+  gg.tzUtils.showToast(`${what}:${error}`);
+  return true;
+}
+
 /** The end of an adventure run, or of the endless run that has followed it. */
 export const settlement = topic(['_settling'], {
   /**
@@ -84,9 +92,7 @@ export const settlement = topic(['_settling'], {
     if (!settling.reward) {
       const text = await asked((reply) => PVERequest.getInstance().getPveRewardNew(false, reply));
       settling.reward = readReply('pve/getPveRewardV1', text);
-      const { error } = readRefusal(text);
-      if (!settling.reward && error !== noReply.error) {
-        gg.tzUtils.showToast(`结算奖励失败:${error}`);
+      if (!settling.reward && tellRefusal('结算奖励失败', text)) {
         this._endRun(openUp);
         return;
       }
@@ -96,7 +102,7 @@ export const settlement = topic(['_settling'], {
       : JSON.stringify(noReply);
     const trophies = readReply('cup/settlementV1', text);
     if (!settling.reward || !trophies) {
-      if (settling.reward) gg.tzUtils.showToast(`结算杯数失败:${readRefusal(text).error}`);
+      if (settling.reward) tellRefusal('结算杯数失败', text);
       openUp();
       this._offerAgain(done);
       return;
@@ -247,7 +253,7 @@ export const settlement = topic(['_settling'], {
     const answered = (text: string): void => {
       const reply = readReply('cup/settlementV1', text);
       if (!reply) {
-        gg.tzUtils.showToast(`放弃失败:${readRefusal(text).error}`);
+        tellRefusal('放弃失败', text);
         gg.tzUtils.hideBlock();
         failed?.();
         return;

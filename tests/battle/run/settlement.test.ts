@@ -153,13 +153,15 @@ test('a run that the server has ended is over in the game, too, even if the answ
 });
 
 test('a player who ends a run while the server is away isn’t kept waiting until it is back', async () => {
-  const { hub, offers, pass, screen, server, user } = await ending();
+  const { hub, offers, pass, screen, server, toasts, user } = await ending();
   user.saveGameData(false, true);
   const gate = vi.spyOn(hub, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
   const failed = vi.fn();
   hub.nomalGameAbandon(undefined, failed);
   await pass(10_000);
   expect([failed.mock.calls.length, user.getGameData() !== null]).toEqual([1, true]);
+  // Nobody knows whether the run is over, so it isn't told as refused.
+  expect(toasts.filter((text) => text.includes('放弃失败'))).toEqual([]);
 
   hub.reportRound(won);
   hub.nomalGameShowOver();
