@@ -15,6 +15,9 @@ const SLIDE = 0.25;
 const MARGIN = 20;
 /** Longer texts wrap. */
 const LINE = 405;
+/** The most width of a name in the ticker, and the distance from it to the text. */
+const NAME = 108;
+const BEHIND_NAME = 8;
 /** Pixels from a bubble's head to the upper edge. */
 const HEAD_ROOM = 42;
 
@@ -47,12 +50,7 @@ export class PeakBattleChatRoom extends BaseClass {
   private _draw(): void {
     const { chatDataArray: words } = WordBarrageMgr.Inst;
     const lines = words.length > 0 ? words : [welcome];
-    fillList(this.$('_ticker', VirtualList), lines, (cell, { content, playerInfo }) => {
-      setText(cell.$('_name'), shortName(playerInfo?.name));
-      setText(cell.$('_text'), content);
-      cell.node.height = cell.$('_text')!.height + 4;
-      for (const part of ['_name', '_text']) cell.$(part)!.y = cell.node.height / 2 - 2;
-    });
+    fillList(this.$('_ticker', VirtualList), lines, drawLine);
     fillList(this.$('_list', VirtualList), words, (cell, message) => drawBubble(cell, message));
   }
   private _scrollToEnd(name: '_list' | '_ticker'): void {
@@ -94,6 +92,24 @@ export class PeakBattleChatRoom extends BaseClass {
 }
 
 const isOwn = ({ playerInfo }: ResMsg): boolean => playerInfo?.userId === gg.userMgr.userSocketId;
+
+/** Draws a message of the ticker: its text begins right behind the player's name. */
+function drawLine(cell: BaseClass, { content, playerInfo }: ResMsg): void {
+  const name = cell.$('_name')!;
+  const text = cell.$('_text')!;
+  const label = name.needComponent(Label);
+  label.grow = 'width';
+  label.text = shortName(playerInfo?.name);
+  if (name.width > NAME) {
+    name.width = NAME;
+    label.grow = 'shrink';
+  }
+  text.x = name.x + name.width + BEHIND_NAME;
+  text.width = cell.node.width / 2 - text.x;
+  setText(text, content);
+  cell.node.height = text.height + 4;
+  for (const part of [name, text]) part.y = cell.node.height / 2 - 2;
+}
 
 function drawBubble(cell: BaseClass, message: ResMsg): void {
   const { content, playerInfo } = message;

@@ -66,14 +66,7 @@ const ticker: NodeSpec = group(
         gap: 2,
         at: [204, 46],
         row: row({ size: [376, 26], bare: true }, [
-          text('_name', '', {
-            font: 18,
-            color: 0xffe88a,
-            align: 'left',
-            box: [104, 24],
-            anchor: [0, 1],
-            at: [-188, 12],
-          }),
+          text('_name', '', { font: 18, color: 0xffe88a, align: 'left', anchor: [0, 1], at: [-188, 12] }),
           text('_text', '', { font: 18, color: color.white, align: 'left', box: 264, anchor: [0, 1], at: [-76, 12] }),
         ]),
       }),
