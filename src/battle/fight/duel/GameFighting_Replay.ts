@@ -6,8 +6,8 @@ import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { tellLoadFailure } from '#src/start/loadForSure';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { upper } from '#src/upper/index';
 import { headName } from '../heads';
 import { GameFighting_Match } from './GameFighting_Match';
@@ -125,11 +125,12 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     gg.audioMgr?.playEffect(SoundConfig.btn);
     this._leave();
   }
-  override _leave(): void {
+  override _leave(data?: MuteBackMain): void {
     if (this._isLeaving) return;
     this._isLeaving = true;
     this.unscheduleAll();
-    void fadeAway(this.panel, () => this.fight?.stop());
+    this.fight?.stop();
+    gg.panelRouter.hide({ panel: this.panel, data });
   }
 
   override hide({ onHided }: HideRequest): void {
