@@ -354,7 +354,7 @@ test('a tap on a unit of a live match’s preparation describes it there', async
   await vi.dynamicImportSettled();
   await run(1);
   const info = node.descendant('unitInfo')!;
-  tap(node.descendant('rightRow')!.child('_slot0')!);
+  tap(node.descendant('rightRow')!.child('place0')!);
   await run(0.3);
   expect([info.active, isOpen(PanelConfigs.commonPlantInfo)]).toEqual([true, false]);
   expect(info.need('topNode/name').needComponent(Label).text).not.toBe('');

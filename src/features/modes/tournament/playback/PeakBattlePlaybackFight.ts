@@ -1,8 +1,10 @@
 import { type ClickEvent, convertPoint, type Node, stopTweens, tween } from '#engine';
+import { Phase } from '#src/battle/core/BattleState';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay';
 import { factsOfUnit, tellFacts } from '#src/battle/prepare/facts';
-import type { UnitRecord } from '#src/battle/units/records';
+import { UnitView } from '#src/battle/screen/UnitView';
+import type { Plant } from '#src/battle/units/Plant';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -17,7 +19,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
-import { showUnit } from '../../results/unitSlots';
 import { type PlaybackRequest, readRow, TPeakBattlePlaybackType } from '../fights';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import { shortName } from '../shortName';
@@ -35,7 +36,6 @@ const REVEAL = 0.4;
 const DRAW = 0.3;
 /** Seconds for which the result of a live fight stands beside the heads. */
 const TOLD = 2.2;
-const PLACES = [0, 1, 2, 3, 4];
 
 /** Matches of others as they go on, those of the schedule, and the player's own fights of the preliminary. */
 export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest> {
@@ -47,6 +47,8 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _mgr = PeakBattleMgr.Inst;
   private _request!: PlaybackRequest;
   private _stopTime = 0;
+  /** Who stands at each place of the preparation. These units belong to no battle. */
+  private _units = new Map<Node, Plant>();
   /** The player's fights of the preliminary. */
   private _fights: readonly MatchFight[] = [];
   /** Number of these fights that have been shown. */
@@ -113,6 +115,9 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     this._drawPlayer('right', rightPlayer, data.rightHp);
     this._drawReady({ isLeft: true, prepare: data.leftPrepare });
     this._drawReady({ isLeft: false, prepare: data.rightPrepare });
+    // The units show what matters in a preparation, also after a fight, which may not even have come to its end here.
+    this.fight?.stop();
+    gg.gameMgr.battle.phase = Phase.prepare;
     this._drawRow('left', data.leftBattleLineup);
     this._drawRow('right', data.rightBattleLineup);
     this._stopTime = data.stopTime;
@@ -136,23 +141,27 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   }
   /** Draws the row of one side; its foremost unit stands next to the middle. */
   private _drawRow(side: 'left' | 'right', text: string): void {
-    const units = PLANT_INFO_to_SAVEPLANTSTAUCK(readRow(text) ?? []);
-    const row = this._preparation.need(`${side}Row`);
-    for (const place of PLACES) {
-      const unit = units[side === 'left' ? PLACES.length - 1 - place : place] ?? null;
-      const slot = row.need(`_slot${place}`);
-      slot.data = unit ?? undefined;
-      showUnit(slot, unit, false);
+    const isLeft = side === 'left';
+    const records = PLANT_INFO_to_SAVEPLANTSTAUCK(readRow(text) ?? []);
+    const places = this._preparation.need(`${side}Row`).children;
+    for (const [i, place] of places.entries()) {
+      this._units.get(place)?.destroy();
+      this._units.delete(place);
+      const record = records[isLeft ? places.length - 1 - i : i];
+      const unit = record && gg.gameMgr.battle.createUnit(record, isLeft);
+      if (!unit) continue;
+      this._units.set(place, unit);
+      const { node } = UnitView.of(unit);
+      place.addChild(node);
+      node.setPosition(0, 0);
     }
   }
   /** Describes the unit above it, until the player touches something else. */
   onUnit({ target }: ClickEvent): void {
-    const record = target.data as UnitRecord | undefined;
-    const unit = record && gg.gameMgr.battle.createUnit(record, false);
+    const unit = this._units.get(target);
     if (!unit) return;
     const info = this._preparation.need('unitInfo');
     tellFacts(info, factsOfUnit(unit));
-    unit.destroy();
     const room = (this.node.width - info.width) / 2 - 8;
     info.x = Math.max(-room, Math.min(room, convertPoint(target, this._preparation).x));
     info.active = true;
@@ -316,6 +325,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
 
   override hide(request: HideRequest): void {
     gg.eventManager.offTarget(this);
+    for (const unit of this._units.values()) unit.destroy();
     // When the player is called to a match of their own, that match's mode is set already.
     if (gg.gameMgr.getGameMode() === this.mode) super.hide(request);
     else request.onHided();

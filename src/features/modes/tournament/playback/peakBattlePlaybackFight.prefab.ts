@@ -1,4 +1,6 @@
 import { type BoxStyle, Button, Layout, type NodeSpec, TouchBlocker, use } from '#engine';
+import { PLACE_WIDTH } from '#src/battle/core/lengths';
+import { GROUND } from '#src/battle/fight/fightView';
 import { serverView } from '#src/battle/fight/serverView';
 import { infoBox } from '#src/battle/prepare/infoBox';
 import { PRELIMINARY_FIGHTS } from '#src/network/messages/tournament';
@@ -9,9 +11,7 @@ import { plate } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
-import { unitSlots } from '../../results/unitSlots';
 import { finalsGround, preliminaryGround } from '../grounds';
-import { stadium } from '../stadium';
 import { barrage } from '../talk/barrageView';
 import { STRIDE } from './marks';
 import { PeakBattlePlaybackFight as Panel } from './PeakBattlePlaybackFight';
@@ -27,33 +27,40 @@ const player = (name: 'left' | 'right'): NodeSpec => {
   ]);
 };
 
+/** From the middle of the field to that of a row. */
+const ASIDE = 310;
+
+/** The units stand where they will fight. */
 const row = (name: string, x: number): NodeSpec =>
   group(
     name,
-    { at: [x, -80], scale: 0.98 },
-    unitSlots([0, 0]).map((slot) =>
-      calling({ ...slot, components: [...(slot.components ?? []), use(Button)] }, Panel, 'onUnit'),
-    ),
+    { at: [x, GROUND] },
+    Array.from({ length: 5 }, (_, i) => {
+      const place = { size: [PLACE_WIDTH, 150], anchor: [0.5, 0], at: [(i - 2) * PLACE_WIDTH, 0] } as const;
+      return calling(group(`place${i}`, { ...place, extra: [use(Button)] }), Panel, 'onUnit');
+    }),
   );
 
 const FOLDS = 11;
-const FOLD = 56;
+const FOLD = 54;
+/** From above the heads of the units to below their numbers. */
+const DROP = 250;
 
 /** Hangs over a row while it changes. */
 const curtain = (name: string, x: number): NodeSpec =>
-  group(name, { size: [FOLDS * FOLD, 160], anchor: [0.5, 1], at: [x, 6], active: false }, [
+  group(name, { size: [FOLDS * FOLD, DROP], anchor: [0.5, 1], at: [x, 6], active: false }, [
     ...Array.from({ length: FOLDS }, (_, i) =>
       box(
         `fold${i}`,
         { fill: i % 2 ? [0xc23f52, 0x7c1d38] : [0xdc5866, 0x9a2a47], radius: 10 },
-        { size: [FOLD, 160], anchor: [0.5, 1], at: [(i - (FOLDS - 1) / 2) * FOLD, 0] },
+        { size: [FOLD, DROP], anchor: [0.5, 1], at: [(i - (FOLDS - 1) / 2) * FOLD, 0] },
       ),
     ),
     box('rail', { fill: 0xffd24a, radius: 6 }, { size: [FOLDS * FOLD + 16, 14] }),
   ]);
 
 const preparation = group('preparation', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }, [
-  ...stadium(),
+  finalsGround,
   box('titlePlate', boxes.title, { size: [240, 60], at: [0, 318] }, [
     text('round', '', { font: 30, edge: 0x99480b, box: [210, 44] }),
   ]),
@@ -61,10 +68,10 @@ const preparation = group('preparation', { size: [1280, 720], active: false, ext
   player('right'),
   text('caption', '备战中', { font: 24, outlined: true, at: [0, 236] }),
   text('countdown', '', { font: 40, outlined: true, at: [0, 194] }),
-  row('leftRow', -316),
-  row('rightRow', 316),
-  curtain('leftCurtain', -316),
-  curtain('rightCurtain', 316),
+  row('leftRow', -ASIDE),
+  row('rightRow', ASIDE),
+  curtain('leftCurtain', -ASIDE),
+  curtain('rightCurtain', ASIDE),
   infoBox('unitInfo', { anchor: [0.5, 0], at: [0, 0] }),
   calling(backButton({ at: [-592, 318], extra: [atEdge({ left: 16, top: 14 })] }, 'leave'), Panel, 'onBtnBack'),
 ]);
