@@ -27,6 +27,12 @@ interface Left {
   aniOverBackMain(then?: (() => void) | null, options?: BackMainOptions): void;
 }
 
+/** Closes a page of the tournament if another panel has taken its place. */
+function closeBelow(panel: PanelRecord, page: PanelRecord): void {
+  const data: MuteBackMain = { muteEmitBackMain: true };
+  if (isShown(panel) && isShown(page)) gg.panelRouter.hide({ panel: page, data });
+}
+
 /** Opens the tournament: the hall's answer decides which page or game is shown. */
 export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifierDue', '_leftMatch', '_opened'], {
   /** Opens the tournament, from wherever the player comes. `onOpened` also runs when that has failed. */
@@ -133,9 +139,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
   _turnTo(panel: PanelRecord): Promise<void> {
     return new Promise((settled) =>
       ViewMgr.Inst.showResViewWindow(panel, () => {
-        for (const other of pagesOfTournament)
-          if (other !== panel && isShown(panel) && isShown(other))
-            gg.panelRouter.hide({ panel: other, data: { muteEmitBackMain: true } satisfies MuteBackMain });
+        for (const other of pagesOfTournament) if (other !== panel) closeBelow(panel, other);
         settled();
       }),
     );
@@ -157,6 +161,8 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
       fightListData,
       isQualifierFirst: true,
     });
+    // The trial is over: a player who leaves these fights early doesn't return to its page.
+    closeBelow(PanelConfigs.peakBattlePlaybackFight, PanelConfigs.peakBattleActivity);
     return true;
   },
 

@@ -48,11 +48,14 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     this.playbackLineupData = null;
   },
 
-  /** Called when the panel closes: the player has seen enough, or is called to a match of their own. */
-  playbackClosed(wasLive: boolean, wasFirst: boolean): void {
+  /**
+   * Called when the panel closes: the player has seen enough, or is called to a match of their own. `leadsOn` after the
+   * last fight of a new preliminary.
+   */
+  playbackClosed(wasLive: boolean, leadsOn: boolean): void {
     this._lookAway();
     const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main;
-    if (isFree && (wasFirst || (wasLive && this.openPageState === PeakBattleOpenType.battleEnd))) void this.openPage();
+    if (isFree && (leadsOn || (wasLive && this.openPageState === PeakBattleOpenType.battleEnd))) void this.openPage();
     else this.quitBattleHome();
   },
 

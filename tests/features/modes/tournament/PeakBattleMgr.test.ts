@@ -3,6 +3,7 @@ import { director, Label, services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { GameFighting_PeakFinals } from '#src/features/modes/tournament/match/GameFighting_PeakFinals';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { PeakBattlePlaybackFight } from '#src/features/modes/tournament/playback/PeakBattlePlaybackFight';
 import { DAY, MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -20,6 +21,7 @@ import {
   SyncStatus,
 } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, row } from '../arena/samples';
@@ -66,6 +68,26 @@ async function tournament() {
     await world.run(1);
   };
   return { ...world, mgr, sent, goGame, hall, status, stage };
+}
+
+/** A finalist looks at the trial's page when the preliminary ends, and is shown their fights. */
+async function freshPreliminary() {
+  const world = await tournament();
+  const { hall, mgr, open, panelOf, server, stage } = world;
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  await open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  gg.eventManager.on('backMain', mgr.quitBattleHome, mgr);
+  const panel = PanelConfigs.peakBattlePlaybackFight;
+  await gg.panelRouter.loadAsync(panel);
+  vq_common.servertime.setServertime(new Date(2026, 4, 22, 20, 5).getTime());
+  mgr.openPeakBattleActivity();
+  await hall({ status: preconcentration, rounds: 1 });
+  const { record } = fight();
+  server.answer('peakBattlefield/getPreliminaryResultV1', { error: 0, state: true, data: [record, record] });
+  await stage(round64);
+  await hall({ status: round64, rounds: 1, isCompetitor: true });
+  await vi.dynamicImportSettled();
+  return { ...world, panel, node: panelOf(panel) };
 }
 
 test('a spectator stays in the hall while its pages change, and leaves it with the last one', async () => {
@@ -332,19 +354,24 @@ test('a trial that the player left can be continued until the preliminary begins
 });
 
 test('the preliminary’s fights play to the last one, and then the new finalists are shown', async () => {
-  const { isOpen, mgr, open, run, toasts } = await tournament();
-  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
-  mgr.isCompetitor = true;
-  const panel = PanelConfigs.peakBattlePlaybackFight;
-  const { record } = fight();
-  const node = await open(panel, { state: 1, fightListData: [record, record], isQualifierFirst: true });
-  await vi.dynamicImportSettled();
+  const { isOpen, node, panel, run, sent, toasts } = await freshPreliminary();
   const promoted = node.child('promoted')!;
   for (let i = 0; i < 60 && !promoted.active; i++) await run(1);
   // Nothing lies over it any more.
   expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
   await run(5);
   expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
+  // Only a player who stays in the hall hears of the matches, and can talk.
+  expect([isOpen(PanelConfigs.peakBattleInfo), sent.includes('quit')]).toEqual([true, false]);
+});
+
+test('a player who doesn’t watch the preliminary’s fights to the end is back in the lobby', async () => {
+  const { isOpen, node, panel, run, sent } = await freshPreliminary();
+  node.needComponent(PeakBattlePlaybackFight).onBtnBack();
+  await run(1);
+  const { peakBattleActivity, peakBattleInfo } = PanelConfigs;
+  expect([panel, peakBattleActivity, peakBattleInfo].map(isOpen)).toEqual([false, false, false]);
+  expect(sent.at(-1)).toBe('quit');
 });
 
 test('a tap on a unit of a live match’s preparation describes it there', async () => {

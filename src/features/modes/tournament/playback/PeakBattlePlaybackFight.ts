@@ -53,6 +53,8 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _fights: readonly MatchFight[] = [];
   /** Number of these fights that have been shown. */
   private _seen = 0;
+  /** The player has seen how the preliminary went, and sees the finals' page next. */
+  private _leadsOn = false;
 
   override show(request: ShowRequest<PlaybackRequest>): Promise<void> {
     const { eventManager } = gg;
@@ -292,7 +294,9 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   }
   private _endFirst(): void {
     if (this._mgr.isCompetitor) gg.tzUtils.showToast('恭喜晋级64强！');
-    this._leave();
+    this._leadsOn = true;
+    // The player doesn't leave the tournament in between.
+    this._leave({ muteEmitBackMain: true });
   }
 
   private _showPromotion(): void {
@@ -329,7 +333,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     // When the player is called to a match of their own, that match's mode is set already.
     if (gg.gameMgr.getGameMode() === this.mode) super.hide(request);
     else request.onHided();
-    this._mgr.playbackClosed(this._isLive, !!this._request.isQualifierFirst);
+    this._mgr.playbackClosed(this._isLive, this._leadsOn);
   }
 }
 
