@@ -13,6 +13,7 @@ export abstract class Gift extends ArenaTalent {
   override *use(): Steps {
     const { look } = this;
     this.done();
+    if (this.battle.getAlifePlantNum(this.isLeft) === 0) return;
     yield this.act();
     yield this.send(this.receivers(), (unit) => this.give(unit), { look });
   }
