@@ -63,10 +63,13 @@ test('after a reconnect a lost search starts again, and one that has found a mat
 
 test('the player can cancel a search unless a rival was found at the same moment', async () => {
   const first = await searching();
+  first.heard();
   const left = first.search.cancel();
+  // A second tap changes nothing.
+  expect(await first.search.cancel()).toBe(false);
+  expect(first.heard()).toEqual(['CancelMatch']);
   first.tell(MatchStatus.none);
   expect(await left).toBe(true);
-  first.heard();
   // The page takes a moment to close.
   first.login();
   first.tell(MatchStatus.none);

@@ -53,8 +53,12 @@ export class Search {
     NetMgr.instance.send(Object.assign(new ReqSoloArenaMatchC2S(), { team: this._team }));
   }
 
-  /** Cancels the search. Resolves to false when a rival was found in the same moment. */
+  /**
+   * Cancels the search. Resolves to false when a rival was found in the same moment, and when the search is being
+   * cancelled already.
+   */
   cancel(): Promise<boolean> {
+    if (this._cancelled) return Promise.resolve(false);
     services.wall.clear(this._again);
     NetMgr.instance.send(new ReqCancelMatchC2S());
     return new Promise((resolve) => {
