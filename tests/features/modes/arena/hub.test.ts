@@ -57,6 +57,13 @@ test('a player who is busy elsewhere is led back to their match on returning to 
   expect(match.look).toHaveBeenCalledTimes(2);
 });
 
+test.each([1, -3])('a season that the server refuses with %i isn’t called a network error', async (error) => {
+  const { server, toasts } = await panelWorld();
+  server.answer('soloArena/getConfigV1', { error: 0, segmentConfig: {} });
+  server.answer('soloArena/homePageV1', { error });
+  expect([await prepare1v1Mgr.INST.enterGame1v1(), toasts]).toEqual([false, [`获取1v1主页信息失败:${error}`]]);
+});
+
 test('a lost answer keeps no player from their match', async () => {
   const { enter, home, run } = await withMatch(GAMEMODE.main);
   home.mockResolvedValueOnce(false);
