@@ -15,7 +15,11 @@ import { playerWorld } from '#tests/player/fixture';
 import { player, row } from './samples';
 
 function meet(): void {
-  const obj = new ResSoloArenaMatchResult({ rivalInfo: player('小红') as never, score: 30, sectionId: 1 });
+  const obj = new ResSoloArenaMatchResult({
+    rivalInfo: { ...player('小红'), headBox: 0 } as never,
+    score: 30,
+    sectionId: 1,
+  });
   gg.eventManager.emit('ProtoSoloArenaResSoloArenaMatchResultS2C', { errorCode: 0, obj });
 }
 
@@ -58,7 +62,7 @@ test('after a reconnect a lost search starts again, and one that has found a mat
   }
   meet();
   meet();
-  expect(found.map((rival) => rival.player.name)).toEqual(['小红']);
+  expect(found.map((rival) => rival.player)).toEqual([player('小红')]);
 });
 
 test('the player can cancel a search unless a rival was found at the same moment', async () => {

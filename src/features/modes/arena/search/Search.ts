@@ -23,6 +23,8 @@ export interface Found {
 const PATIENCE_MS = 3000;
 /** Before a search that has ended begins anew: some servers answer each one so. */
 const AGAIN_MS = 1000;
+/** The head box that every player has from the start. Rivals who wear none are shown with it. */
+const FIRST_FRAME = 101;
 
 /** Searches until a rival is found: when the search ends otherwise, such as by a lost connection, it starts again. */
 export class Search {
@@ -91,9 +93,10 @@ export class Search {
 
   private _onFound({ errorCode, obj }: ServerAnswer<ResSoloArenaMatchResult>): void {
     if (errorCode !== 0 || !obj.rivalInfo) return;
+    const { avatar, headBox, name, userId } = obj.rivalInfo;
     this._end(false);
     this._found({
-      player: obj.rivalInfo,
+      player: { userId, avatar, name, headBox: headBox || FIRST_FRAME },
       score: obj.score,
       division: obj.sectionId,
       pass: obj.rivalPassPayState,
