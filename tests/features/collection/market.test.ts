@@ -281,6 +281,18 @@ test('the lending tab shows that the player’s plant was rented while the marke
   expect([text('_btDelist'), text('_holders')]).toEqual(['租赁中', expect.stringContaining('小苗')]);
 });
 
+test('a withdrawn plant is gone, also if the market was loaded anew while the player was asked', async () => {
+  const { enter, panelOf, press, server } = await market();
+  server.answer(HOME, { data: { rentalCardInfo: { id: 7, cardId: 1, cardStar: 3, state: 1, canDelisting: true } } });
+  server.answer('bossChallengeLease/delisting', { data: {} });
+  const { part } = await enter();
+  await press(part('hire'));
+  await press(part('_btDelist'));
+  await new Promise<unknown>((done) => MarketMgr.Inst.getCBMarketHomeData(done));
+  await press(panelOf(nomalTipWIndow).descendant('leftButton'));
+  expect([part('_hireInfo').active, part('_hireEmpty').active]).toEqual([false, true]);
+});
+
 test('a plant is lent with the player’s own stars, also while they rent it with more', async () => {
   const { enter, open, press, user } = await market();
   await press((await (await enter()).chooseRental()).popup.descendant('_btConfirm'));

@@ -350,7 +350,9 @@ export class GageMarket extends BaseClass<undefined> {
     const content = '确定将该精灵下架？点击确认后将会在所有租赁玩家时间结束后退出租赁市场，同时不再进入预约市场';
     const fn = (): void =>
       MarketMgr.Inst.delistingPlant(listing.cardId, (data) => {
-        listing.state = MarketListingState.delist;
+        // The listing that was tapped may have been loaded anew since.
+        const own = this._home?.rentalCardInfo;
+        if (own?.id === listing.id) own.state = MarketListingState.delist;
         ViewMgr.Inst.getRewardWin(data, INCOME);
         if (this.isValid) this._draw();
       });
