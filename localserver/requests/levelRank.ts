@@ -1,3 +1,4 @@
+import type { RankRecord } from '#src/network/messages/ranks';
 import { claimLevel, ladders, levelAt, passLevel } from '../accounts/bossLevels';
 import { read } from '../ladders/index';
 import type { Board } from '../ladders/Ladder';
@@ -8,6 +9,9 @@ const levels = (board: Board) => {
   const { own, rows } = recordsOf(board);
   return { levelRankInfo: rows, userRankInfo: own };
 };
+
+/** Neither rivals nor records of older versions name the level that was reached. */
+const withLevel = (row: RankRecord): RankRecord => ({ ...row, id: row.id ?? levelAt(row.score ?? 0) });
 
 export const levelRank: Requests = {
   'levelRank/getLevelRankV1': reads((call, { bossDifficulty }) =>
@@ -23,6 +27,6 @@ export const levelRank: Requests = {
   },
   'levelRank/getBossRankV1': reads((call) => {
     const { levelRankInfo, userRankInfo } = levels(read(call, 'bossStars'));
-    return { levelRankInfo: levelRankInfo.map((row) => ({ ...row, id: row.id ?? levelAt(row.score!) })), userRankInfo };
+    return { levelRankInfo: levelRankInfo.map(withLevel), userRankInfo: withLevel(userRankInfo) };
   }),
 };
