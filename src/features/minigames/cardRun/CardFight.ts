@@ -8,7 +8,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { cardOf } from '../cards/Card';
 import { bringResult, cardGameOver } from '../cards/cardGameOver';
-import { played, showCard, showFood, vanish } from '../cards/cardNodes';
+import { played, showCard, showFood, strengthen, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
 import { showAttack } from './attack';
 import { CardRun, foods } from './CardRun';
@@ -146,7 +146,7 @@ export class CardFight extends BaseClass<undefined> {
     await played(tween(eaten).to(0.5, OWN, 'quadIn'));
     eaten.active = false;
     showCard(self, this._run.self);
-    await played(tween(self).to(0.1, { scale: 1.18 }).to(0.2, { scale: 1 }, 'backOut'));
+    await strengthen(self);
     left.active = false;
     await this._walkOn(this._beaten);
   }

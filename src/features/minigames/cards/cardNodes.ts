@@ -12,6 +12,7 @@ import type { Card } from './Card';
 const CARD = [144, 192] as const;
 
 const puff = icon('puff', 'resLaterLoad/textures/eff/puff', { size: [150, 150] });
+const light = icon('light', 'resLaterLoad/textures/eff/glow', { size: [230, 230], tint: 0xffd24a });
 
 /** A card to be filled with `showCard`. */
 export const emptyCard = (name: string, place: Partial<NodeSpec> & { extra?: NodeSpec['components'] } = {}): NodeSpec =>
@@ -46,14 +47,25 @@ export const played = (motion: Tween<Node>): Promise<void> =>
 
 export const pause = (node: Node, seconds: number): Promise<void> => played(tween(node).delay(seconds));
 
+/** Lets a picture spread over a card and fade. */
+function spread(picture: NodeSpec, { parent, x, y }: Node): void {
+  const seen = parent!.addChild(instantiate(picture));
+  seen.setPosition(x, y);
+  tween(seen)
+    .to(0.4, { scale: 2, opacity: 0 }, 'quadOut')
+    .call(() => seen.destroy())
+    .start();
+}
+
 /** A card that has lost fades in a puff of smoke. */
 export async function vanish(node: Node): Promise<void> {
-  const smoke = node.parent!.addChild(instantiate(puff));
-  smoke.setPosition(node.x, node.y);
-  tween(smoke)
-    .to(0.4, { scale: 2, opacity: 0 }, 'quadOut')
-    .call(() => smoke.destroy())
-    .start();
+  spread(puff, node);
   await played(tween(node).to(0.3, { opacity: 0 }));
   node.active = false;
+}
+
+/** A card that has become stronger swells in a light. */
+export async function strengthen(node: Node): Promise<void> {
+  spread(light, node);
+  await played(tween(node).to(0.1, { scale: 1.18 }).to(0.2, { scale: 1 }, 'backOut'));
 }
