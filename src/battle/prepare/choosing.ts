@@ -31,9 +31,13 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     if (kind === 'can' && can) this.showGTInfo(can);
   },
 
-  /** Draws the frame around what the player holds, or else around what they have chosen. A free place has none. */
+  /** What the player holds, or else what they have chosen. A free place can't be held. */
+  _atHand(): Held | null {
+    return this._held && this.hand.copy ? this._held : this._chosen;
+  },
+
   _frame(): void {
-    const framed = this._held && this.hand.copy ? this._held : this._chosen;
+    const framed = this._atHand();
     for (const row of [this.shopNode, this.shopFoodNode, this.buyedNode, this.guanTouContent])
       for (const cell of row.children) cell.need('choose').active = cell === framed?.cell;
   },
@@ -58,11 +62,12 @@ export const choosing = topic(['_canDropToSell', '_chosen'], {
     this._hideTrammelsInfo();
   },
 
-  /** Shows the buttons for the chosen thing: above a unit the one that sells it, for a card those that freeze it. */
+  /** Shows what can be done with a thing: above a unit the button that sells it, for a card those that freeze it. */
   _drawButtons(): void {
     const { left } = gg.gameMgr.battle;
-    const { kind, place = -1 } = this._chosen ?? {};
-    const unit = (this._chosen?.unit && left.getBuyedItemData(this._placeNow(this._chosen))) ?? null;
+    const thing = this._atHand();
+    const { kind, place = -1 } = thing ?? {};
+    const unit = (thing?.unit && left.getBuyedItemData(this._placeNow(thing))) ?? null;
     const sell = this.getSellBtn();
     sell.active = unit !== null;
     if (unit) {

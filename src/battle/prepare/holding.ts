@@ -79,6 +79,7 @@ export const holding = topic(['_held'], {
     if (!isOnItsWay) return;
     if (held.kind === 'plant' && touch.position.y - y > DRAG_WAY) this.hideInfos();
     if (this._chosen && !this._isTap(held, touch)) this._endChoice();
+    if (held.kind === 'unit') this.getSellBtn().active = false;
     if (held.kind === 'unit' && y - touch.position.y > SELLING_WAY) this.showSellArea(held.place);
     // Above the row, a parasitic grass announces nothing: it usually joins units of other kinds.
     const isQuiet = held.slot?.plantData?.action === ActionPlant.parasiticgrass && this.placeAt(touch.position) >= 0;

@@ -245,6 +245,20 @@ test('operators read what sunshine was gained by and spent on', async () => {
   ]);
 });
 
+test('the buttons to sell and to freeze are for what is touched, and a unit that is dragged has none', async () => {
+  const { card, drag, node, place, tap } = await stall();
+  const buttons = () => ['sellBtn', 'suoBtn'].map((name) => node.descendant(name)!.active);
+  tap(card(0));
+  touches.down(toWorld(place(0)));
+  expect(buttons()).toEqual([true, false]);
+  touches.up(toWorld(place(0)));
+  touches.down(toWorld(card(1)));
+  expect(buttons()).toEqual([false, true]);
+  touches.interrupt();
+  drag(place(0), place(2), { holds: true });
+  expect(buttons()).toEqual([false, false]);
+});
+
 test('the sell button sells the chosen unit, wherever a skill has put it meanwhile', async () => {
   const { battle, node, place, row, tap } = await stall();
   battle.left.buyPlant(0, 1);

@@ -156,17 +156,17 @@ export class TeachGamePlay extends TestGamePlay {
     return !this._getLvIndexMute(from) && !this._getLvIndexMute(to) && super.changePlantPos(from, to);
   }
 
-  private _isFixedChosen(): boolean {
-    return this._chosen?.kind === 'unit' && this._getLvIndexMute(this._placeNow(this._chosen));
+  private _isFixed(thing: Held | null): boolean {
+    return thing?.kind === 'unit' && this._getLvIndexMute(this._placeNow(thing));
   }
 
   override _drawButtons(): void {
     super._drawButtons();
-    if (this._isFixedChosen()) this.getSellBtn().active = false;
+    if (this._isFixed(this._atHand())) this.getSellBtn().active = false;
   }
 
   override onSellClick(): boolean {
-    return !this._isFixedChosen() && super.onSellClick();
+    return !this._isFixed(this._chosen) && super.onSellClick();
   }
 
   override showenoughView(): void {}
