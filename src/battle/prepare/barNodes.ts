@@ -18,7 +18,7 @@ const column = (name: string, width: number, place: Partial<NodeSpec>, children:
 
 const blessing = (slot: number): NodeSpec =>
   box(
-    `_btBuffCard#${slot}`,
+    `_btBuffCard#${slot}$`,
     { ...boxes.row, radius: 14 },
     { size: [CARD, CARD], at: [-CARD / 2 - slot * (CARD + 12), 0], active: false, extra: [use(Button)] },
     [
@@ -55,7 +55,7 @@ const levelBadge = (at: readonly [number, number]): NodeSpec =>
   ]);
 
 const bond = (school: PlantCategories): NodeSpec =>
-  group(`_btTrammels#${school}`, { size: [BOND, BOND + 18], active: false, extra: [use(Button)] }, [
+  group(`_btTrammels#${school}$`, { size: [BOND, BOND + 18], active: false, extra: [use(Button)] }, [
     box(
       'ring',
       { fill: color.dim, fillAlpha: 0.5, radius: BOND / 2, edge: { color: 0xfff3cf, width: 3 } },

@@ -77,7 +77,9 @@ export const newcomers = topic({
   },
 
   onRaffleClick(): void {
-    if (upper.welfareCenter.mainBtnShow()) ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter);
+    if (!upper.welfareCenter.mainBtnShow()) return;
+    gg.audioMgr?.playEffect('main/mainBtn');
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter);
   },
 
   /** Opens a lesson for players with many apples in the row: they fulfil the task of fruits, but win no fight. */

@@ -81,6 +81,7 @@ export class GamePlay_worldBoss extends GamePlay {
   }
 
   showRewardView(): void {
+    gg.audioMgr?.playEffect('main/mainBtn');
     const places = (serverTables.allConfigData.worldBossRankConfig ?? []).map((row) => ({
       caption: placesOf(row),
       rewards: row.rewardInfoBeans,
