@@ -68,7 +68,9 @@ export abstract class GamePlay_Server extends GamePlay {
       battle.left.clearGT();
     }
     gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
-    if (row.length > 0) battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true);
+    if (row.length > 0)
+      // Shields that talents have given in this preparation go into the fight with the next report of the row.
+      for (const unit of battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true)) unit?.updateProtecHP(unit._shield);
     battle.left.setShopGhostAddData(0, 0);
     if (bonuses) giveBonuses(battle.left, bonuses);
   }

@@ -17,7 +17,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { ResSoloArenaPrepareData, ResSoloArenaStatus } from '#src/network/proto/messages';
+import { type BattleData, ResSoloArenaPrepareData, ResSoloArenaStatus } from '#src/network/proto/messages';
 import { ReqSoloArenaStatusC2S } from '#src/network/proto/ProtoSoloArena';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
@@ -225,6 +225,16 @@ test('what a talent has given survives a reload', async () => {
   const { freeRefreshShopCount } = gg.gameMgr;
   expect(freeRefreshShopCount).toBeGreaterThan(0);
   expect(gg.userMgr.getGameData(GAMEMODE.battle1v1)).toMatchObject({ freeRefreshShopCount });
+});
+
+test('shields from a talent are still there after a reload', async () => {
+  const shielded = [{ id: ActionPlant.hg, shield: 4 }, null, null, null, null];
+  const { match, run, sent } = await inMatch({ first: { row: shielded, hasBegun: true } });
+  expect(gg.gameMgr.battle.left.buyedPlants[0]!.getProtectHP()).toBe(4);
+  await run(3);
+  match.endPreparation(0);
+  const { battleData } = sent.findLast(([kind]) => kind === 'ReqSoloArenaEndPrepareC2S')![1];
+  expect(JSON.parse((battleData as BattleData).battleLineup)[0]).toMatchObject({ id: ActionPlant.hg, shield: 4 });
 });
 
 const paysLater = { id: battleTalentID.sfby, lv: 1, round: 0, param: null, luncher: false, lastBattleResult: 0 };
