@@ -357,10 +357,8 @@ export class GamePlay_pvp extends GamePlay_Talent {
     return !this._isClickStart && !this._mgr.isGameOver;
   }
   _onBtHead({ target }: ClickEvent): void {
-    const player = target.data as PVPData | undefined;
-    const isOther = player && player !== this._mgr.myPVPData;
-    if (!isOther || !this._mayLook) return;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpRightPreview, null, { player });
+    const player = target.data as PVPData;
+    if (this._mayLook) ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpRightPreview, null, { player });
   }
   _onBtRule(): void {
     if (this._mayLook) ViewMgr.Inst.showResViewWindow(PanelConfigs.ruleWindow);

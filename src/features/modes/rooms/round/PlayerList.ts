@@ -1,4 +1,4 @@
-import { Component, type Node, stopTweens, tween, WHITE } from '#engine';
+import { Button, Component, type Node, stopTweens, tween, WHITE } from '#engine';
 import { headName } from '#src/battle/fight/heads';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
@@ -121,6 +121,8 @@ export class PlayerList extends Component {
     this._heads.set(player.openID, head);
     head.active = true;
     head.data = player;
+    // Only the others have a preview.
+    head.needComponent(Button).enabled = player !== PVPMgr.Inst.myPVPData;
     setText(head.need('name'), headName(player?.userNickName));
     const [talent = 0] = player.arenaTalentIds;
     if (talent > 0) loadIconSprite(head.need('talent'), gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
