@@ -30,7 +30,7 @@ export default prepareView(TeachGamePlay, {
   more: [
     task,
     calling(
-      blueButton('tipBtn', '技巧', { size: [120, 60], at: [560, 240], extra: [atEdge({ right: 30, top: 84 })] }),
+      blueButton('tipBtn$', '技巧', { size: [120, 60], at: [560, 240], extra: [atEdge({ right: 30, top: 84 })] }),
       TeachGamePlay,
       'showLvTip',
     ),

@@ -4,7 +4,7 @@ import { blueButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
 import { TestGamePlay } from './TestGamePlay';
 
-const edit = blueButton('editBtn', '设置', {
+const edit = blueButton('editBtn$', '设置', {
   size: [120, 60],
   at: [560, 240],
   extra: [atEdge({ right: 30, top: 84 })],

@@ -5,7 +5,7 @@ import { floorPlate } from './floorPlate';
 import { helperBadge } from './helperBadge';
 import { TowerGamePlay } from './TowerGamePlay';
 
-const helper = helperBadge('topHelpPlantNode', { at: [556, 88], extra: [atEdge({ right: 18 })] });
+const helper = helperBadge('topHelpPlantNode$', { at: [556, 88], extra: [atEdge({ right: 18 })] });
 
 export default prepareView(TowerGamePlay, {
   more: [floorPlate(TowerGamePlay), calling(helper, TowerGamePlay, 'onChooseHelpPlantClick')],

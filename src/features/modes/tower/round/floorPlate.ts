@@ -18,7 +18,7 @@ export const floorPlate = (Panel: typeof TowerGamePlay): NodeSpec =>
   group('floor', { size: [WIDTH, 60], at: [0, 268], extra: [atEdge({ top: 62 })] }, [
     progress('progressBoss', { size: [WIDTH, 30], text: '', dark: true, tone: 'green' }),
     calling(
-      group('boss', { size: [72, 72], at: [WIDTH / 2 + 16, 4], extra: [use(Button)] }, [
+      group('boss$', { size: [72, 72], at: [WIDTH / 2 + 16, 4], extra: [use(Button)] }, [
         icon('bossHead', '', { size: [70, 70] }),
       ]),
       Panel,
