@@ -155,9 +155,12 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
     this.scroll.scrollToTop();
   }
 
-  /** Keeps the newest reward in sight, unless the player looks at others. */
+  /**
+   * Keeps the newest reward in sight above the preview of a pass, unless the player looks at others. Without a preview a
+   * long list stays at its beginning.
+   */
   private _follow(part: number): void {
-    if (!this.scroll.isDragging) this.scroll.scrollToFraction({ y: part });
+    if (this.permitNode.active && !this.scroll.isDragging) this.scroll.scrollToFraction({ y: part });
   }
 
   private _openBoxes(): void {

@@ -16,7 +16,9 @@ const MAX_WIDTH = 924;
  */
 function gridFor(count: number, permits: number | null) {
   if (permits !== null) return { scale: 0.7, columns: Math.min(8, Math.max(5, count, permits)), lines: 2 };
-  return count > 6 ? { scale: 0.8, columns: 7, lines: 3 } : { scale: 1, columns: Math.max(1, count), lines: 1 };
+  if (count <= 6) return { scale: 1, columns: Math.max(1, count), lines: 1 };
+  // With more than three lines, the third is cut off below: so players see that the list scrolls.
+  return { scale: 0.8, columns: 7, lines: count > 21 ? 2.55 : 3 };
 }
 
 /** Gives the window the size that its rewards need, and those of the pass, if it offers one. */
