@@ -8,8 +8,10 @@ export class Rluobo extends named(Plant, ['hp', 'att', 'uses']) {
     return this.takeUse() ? { targets: [this], hp: this.s.hp, att: this.s.att } : null;
   }
 
-  override *perform(aim: Aim): Steps {
+  override *perform({ hp, att }: Aim): Steps {
     this.sound('fruit/xishou');
-    yield* this.grow(aim);
+    yield this.playSkillSkeAni();
+    this.sound('fruit/gain');
+    this.gain(hp, att, 'buffData');
   }
 }
