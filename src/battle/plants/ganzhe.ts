@@ -12,7 +12,10 @@ export class ganzhe extends named(Plant, ['att', 'hp']) {
   override *perform({ att, hp, targets }: Aim): Steps {
     this.playSkillSkeAni('skill', 2);
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
-    const land = (fruit: Plant): number => fruit.gain(hp, att, 'buffData', 'ganzheAddEff');
+    const land = (fruit: Plant): number => {
+      fruit.gain(hp, att, 'buffData', 'ganzheAddEff');
+      return 0;
+    };
     yield shootAt(this, targets, land, {
       look: 'ganzheEff',
       way: 'line',
