@@ -22,6 +22,6 @@ export class mht extends named(Plant, ['att', 'hp']) {
   override *perform({ hp, att }: Aim): Steps {
     this.sound('fruit/jingu');
     yield this.playSkillSkeAni();
-    yield this.gain(hp, att);
+    this.gain(hp, att);
   }
 }
