@@ -1,5 +1,5 @@
 import type { Blow } from '#src/battle/units/fighting';
-import { named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { named, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { GAMEMODE } from '#src/enums/run';
 
 /** Poisonous from the beginning of each fight until it has taken `blows` blows, so it can kill several enemies. */
@@ -8,11 +8,10 @@ export class pepper extends named(Plant, ['blows']) {
   /** Shared with the unit that comes back in its place. */
   private _blows = { count: 0 };
 
-  override plan(): Plan {
-    return { targets: [this] };
-  }
-  override *perform(): Steps {
-    yield this.addZhongDuBuff(true, false);
+  /** Nobody waits until its poison has been seen. */
+  override plan(): null {
+    this.addZhongDuBuff(true, false);
+    return null;
   }
 
   /** The records of a played fight say who has poison. */
