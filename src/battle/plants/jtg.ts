@@ -12,13 +12,16 @@ export class jtg extends named(Plant, ['att', 'hp']) {
     const { battle } = this;
     this.sound('game/sellPlant');
     // In matches between players the others wait for the row, so the sun doesn't fly there.
-    if (!battle.isFightFromServer()) {
-      this.sound('fruit/sun');
-      const half = battle.stage.sunTo(this) / 2;
-      yield half;
-      this.playSkillSkeAni();
-      yield half;
+    if (battle.isFightFromServer()) {
+      this.gain(hp, att, 'buffData');
+      return;
     }
-    yield this.gain(hp, att, 'buffData');
+    this.sound('fruit/sun');
+    const half = battle.stage.sunTo(this) / 2;
+    yield half;
+    const skill = this.playSkillSkeAni();
+    yield half;
+    this.gain(hp, att, 'buffData');
+    yield skill - half;
   }
 }
