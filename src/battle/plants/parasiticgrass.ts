@@ -85,7 +85,10 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     if (place >= 0) yield* this._slipInto(host, hp, att);
     else {
       this.sound('fruit/parasiticgrass1');
-      yield Math.max(shell, host.gain(hp, att, 'buffData', 'parasiticgrassEff'));
+      host.addBuffData(hp, att);
+      host.effect('parasiticgrassEff');
+      battle.stage.bounce(host);
+      yield shell;
     }
     this.destroy();
   }
@@ -103,8 +106,8 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     stage.vanish(this, 0);
     if (!host.isValid) return;
     stage.bounce(host);
-    const told = stage.labels(host, hp, att);
+    if (!host.isShellDue) return;
     yield SPROUTING;
-    yield Math.max(host.showDueGuoKe(), told - SPROUTING);
+    yield host.showDueGuoKe();
   }
 }
