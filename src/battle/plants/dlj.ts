@@ -24,7 +24,9 @@ export class dlj extends named(Plant, ['deaths', 'count', 'hp']) {
   private *_charge(mate: Plant, delay: number, hp: number): Steps {
     if (delay > 0) yield delay;
     yield mate.effect('dljEff');
-    if (mate.isValid && !mate.isDie) yield Math.max(mate.addZhongDuBuff(true), mate.gain(hp, 0));
+    if (!mate.isValid || mate.isDie) return;
+    mate.addZhongDuBuff(true);
+    mate.gain(hp, 0);
   }
 
   override clearOther(): void {
