@@ -21,7 +21,7 @@ export class broccoli extends named(Plant, ['att', 'hp', 'uses']) {
       stage.effect('broccoliEff', target, { part: 'ground' });
       target.effect('broccoliEff1');
       yield 0.6 / pace;
-      yield target.gainTimes(each[i] || 1, gain);
+      target.gainTimes(each[i] || 1, gain);
     });
   }
 }
