@@ -38,7 +38,7 @@ export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['times']) {
       this.addBuffData(hp, att);
       return;
     }
-    yield this.gain(hp, att);
+    this.gain(hp, att);
     this.setBeginFightHpAndAtt(this.getHp(), this.getAtt());
   }
 }
