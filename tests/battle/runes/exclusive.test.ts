@@ -76,7 +76,7 @@ test.each<Case<Garden>>([
     what: 'violet strengthens all flowers for each time that its skill fired in the last fight',
     runes: { violet: '100' },
     row: [unit('violet'), unit('apple')],
-    numbers: { hits: 9, att: 1, hp: 2 },
+    numbers: { hits: 1, att: 2, hp: 9 },
     act({ left, moment }) {
       left.buyedPlants[0]!._skillTimes = 3;
       left.buyedPlants[0]!.clearTempData();
