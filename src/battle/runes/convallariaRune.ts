@@ -5,7 +5,10 @@ import type { Plant } from '#src/battle/units/Plant';
 import { SkillTime } from '#src/enums/skill';
 import { OrangeRune } from './OrangeRune';
 
-/** Gives its wearer a shield for every death skill that the wearer has woken, up to a limit in each fight. */
+/**
+ * Gives its wearer a shield whenever the wearer has woken a death skill, up to a limit in each fight. A skill that it
+ * wakes several times at once counts as one.
+ */
 export class convallariaRune extends OrangeRune {
   /** `runeShield` is the shield that this rune has given it in this fight. */
   declare readonly plant: Plant & { runeShield: number };
@@ -15,7 +18,7 @@ export class convallariaRune extends OrangeRune {
     const { numbers, plant } = this;
     if (event.eventTime !== SkillTime.TeamMateDiaoLin || event.param.isFromConvallaria !== plant) return null;
     const [shield = 0, times = 0] = numbers;
-    const hp = Math.min(shield * event.param.count, Math.round(shield * times) - plant.runeShield);
+    const hp = Math.min(shield, Math.round(shield * times) - plant.runeShield);
     if (hp <= 0) return null;
     plant.runeShield += hp;
     return { targets: [plant], hp };

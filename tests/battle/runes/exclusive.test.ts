@@ -271,11 +271,11 @@ test('a silenced burnfruits keeps its rune, and its zombie, for its next attack'
   ]);
 });
 
-test('convallaria with its rune gets a shield for each death skill that it wakes, up to a limit', () => {
+test('convallaria with its rune gets a shield whenever it wakes a death skill, up to a limit', () => {
   const row = [unit('convallaria'), unit('pugongying')];
   const world = fight({ left: row, world: runeWorld({ convallaria: '20|2.5' }) }).stand();
   const plant = world.unit(0);
-  withNumbers(plant, { calls: 1 }, 9);
+  withNumbers(plant, { calls: 2 }, 9);
   const shields = [1, 2, 3, 4].map(() => {
     world.tell({ eventTime: Attack, plant, param: { attedPlant: null } });
     return plant.getProtectHP();
