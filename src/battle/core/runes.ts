@@ -49,8 +49,10 @@ export const runes = topic({
     const key = `${isLeft} ${number}`;
     const held = this._lentRunes.get(key);
     if (held) return held;
-    // Each player's runes have numbers of their own, so an opponent's rune can only be found in the row.
-    const worn = this.getAllPlants(isLeft).flatMap((unit) => unit?.runes ?? []);
+    // Only in matches between players does an opponent's rune work, too. Each player's runes have numbers of their own,
+    // so that rune can only be found in the row.
+    const units = isLeft || isReplayMode(this.mode) ? this.getAllPlants(isLeft) : [];
+    const worn = units.flatMap((unit) => unit?.runes ?? []);
     const rune =
       worn.find(({ incrementId }) => incrementId === number) ?? (isLeft ? this.world.cards.rune(number) : null);
     const row = rune && this.world.tables.rune(rune.id);

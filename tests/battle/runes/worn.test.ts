@@ -154,16 +154,14 @@ test('an exclusive rune works for its own plant alone, and succeeds at least onc
   expect(answers).toContain('33');
 });
 
-test.each<[string, FightSpec['left'], isLeft: boolean, hits: RegExp]>([
-  ['multiplies the splash of its can', [], true, /^(2?6)+2?$/],
-  [
-    'works for an opponent whose agave wears it',
-    [{ agave: { runes: [{ incrementId: 6, id: 6, level: 1 }] } }],
-    false,
-    /^(2?6)+2?$/,
-  ],
-  ['does nothing for an opponent who doesn’t wear it', [], false, /^2+$/],
-])('the rune of an agave %s', (_, mates, isLeft, expected) => {
+const agave: FightSpec['left'] = [{ agave: { runes: [{ incrementId: 6, id: 6, level: 1 }] } }];
+
+test.each<[string, FightSpec['left'], mode: GAMEMODE, isLeft: boolean, hits: RegExp]>([
+  ['multiplies the splash of its can', [], GAMEMODE.nomal, true, /^(2?6)+2?$/],
+  ['does nothing for an opponent in an adventure', agave, GAMEMODE.nomal, false, /^2+$/],
+  ['works in a match for an opponent who wears it', agave, GAMEMODE.battle1v1_replay, false, /^(2?6)+2?$/],
+  ['does nothing in a match for an opponent who doesn’t', [], GAMEMODE.battle1v1_replay, false, /^2+$/],
+])('the rune of an agave %s', (_, mates, mode, isLeft, expected) => {
   const splash = { percent: 50, attCount: 1, reducePercent: 0, maxAtt: 99, isValid: true, isForever: false, rune: 6 };
   const agaveSputtering = { ...splash, validCount: 9, totalValidCount: 9 };
   const strong = { baseData: { hp: 99, att: 4 } };
@@ -172,7 +170,7 @@ test.each<[string, FightSpec['left'], isLeft: boolean, hits: RegExp]>([
     [{ zombie: strong }, { zombie: strong }],
   ];
   const [left, right] = isLeft ? rows : rows.toReversed();
-  const world = wearing({}, { left, right });
+  const world = wearing({}, { left, right, mode });
   const hits = Array.from({ length: 9 }, () => {
     const before = world.unit(1, !isLeft).getHp();
     world.unit(0, isLeft).attSputtering(world.unit(0, !isLeft));
