@@ -26,8 +26,13 @@ export class pansy extends named(DiaoLinPlant, ['count']) {
     if (this._isCalled) return null;
     const eatNum = this.isSuperPlant() ? COPIES_FOR_SUPER : 0;
     const back = this._fallen.slice(0, Math.min(this.s.count, this.freePlaces()));
-    const summons = back.map(({ name, star }) => ({ name, eatNum, cultivateLV: star })).reverse();
+    const summons = back.map((ghost) => ({ name: ghost.name, eatNum, cultivateLV: this._ghostStar(ghost) })).reverse();
     return { summons, index: 0 };
+  }
+  /** An opponent's ghosts come back with the stars of the player's own cards. */
+  private _ghostStar({ plantType, star }: Plant): number {
+    const { mode, world } = this.battle;
+    return this.isLeft ? star : world.cards.level(plantType, mode, star) || 1;
   }
 
   override *perform({ index, summons }: Aim): Steps {

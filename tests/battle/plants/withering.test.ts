@@ -179,6 +179,14 @@ test('pansy brings back the ghosts that died before it, with the skill uses that
   expect(world.unit(0)._skillTimes).toBe(1);
 });
 
+test('the ghosts of an opponent’s pansy come back with the stars of the player’s cards', () => {
+  const right = [{ seaweed: { cultivateLV: 9 } }, { pansy: { cultivateLV: 9 } }];
+  const world = fight({ right, world: { cards: { level: () => 4 } } }).stand();
+  const [seaweed, pansy] = world.battle.right.buyedPlants;
+  for (const unit of [seaweed, pansy]) die(world, unit!);
+  expect(world.battle.getAlivePlants(false).map(({ name, star }) => [name, star])).toEqual([['seaweed', 4]]);
+});
+
 test('a ghost that pansy calls is as strong as those in the shop, and a pansy that was called calls none', () => {
   const world = fight({ left: [mine('pansy'), mine('pansy')] }).stand();
   world.battle.left.addShopGhostAddData(30, 20, 1);
