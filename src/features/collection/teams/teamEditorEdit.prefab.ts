@@ -20,7 +20,7 @@ const spirit = spiritCell('spirit', { extra: [touched] });
 const TAB = [120, 60] as const;
 const tab = (tier: number): NodeSpec =>
   group(
-    `${tier}`,
+    `${tier}$`,
     {
       size: TAB,
       at: [(tier - 3.5) * 130, 0],
