@@ -163,13 +163,17 @@ export const foodActions = topic({
     over?.();
   },
 
-  /** Returns the health that withering takes. Shell, golden bell and shield stop it as they stop a hit. */
+  /**
+   * Returns the health that withering takes. Shell, golden bell and shield stop it as they stop a hit; shell and bell
+   * break even if the unit has too little health to lose any.
+   */
   blight(source: Plant, harm: number): number {
-    if (harm <= 0 || this.checkUseGoldenbellcover(source, true)) return 0;
+    if (this.checkUseGoldenbellcover(source, true)) return 0;
     if (this.isHaveGuoKeBuff()) {
       this.removeGuoKeBuff();
       return 0;
     }
+    if (harm <= 0) return 0;
     const left = Math.max(0, this._reduced(harm));
     const absorbed = Math.min(this._protectHP, left);
     this._protectHP -= absorbed;

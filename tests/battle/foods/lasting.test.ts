@@ -161,6 +161,14 @@ test.each<[string, (unit: Plant) => void, [hp: number, att: number]]>([
   ['takes its percents of both', () => {}, [15, 8]],
   ['is worth nothing against a shell, which breaks', (unit) => unit.addGuoKeBuff(), [20, 8]],
   [
+    'breaks a shell even when a quarter of the health is nothing',
+    (unit) => {
+      unit.addTempData(-17, 0);
+      unit.addGuoKeBuff();
+    },
+    [3, 8],
+  ],
+  [
     'is worth nothing against a bell',
     (unit) => unit.eatShopFood(unit.battle.createFood({ name: 'goldenbellcover' })),
     [20, 8],
