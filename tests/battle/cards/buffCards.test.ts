@@ -157,3 +157,11 @@ test.each<[what: string, unlocked: Card[], held: Card[], before: Card[], size: n
     if (unlocked.length > 2) expect(offer.some((type, i) => type === before[i])).toBe(false);
   }
 });
+
+test('the second blessing on offer is drawn among those that go with the first', () => {
+  const { cards } = blessed();
+  const unlocked = of(ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu);
+  const offers = Array.from({ length: 600 }, (_, i) => drawOffer(unlocked, cards, [], () => (i + 0.5) / 600));
+  // Every second offer begins without a school, and every third of those goes on without one.
+  expect(offers.filter((offer) => !offer.some(({ buffid }) => cards.isRefreshBuff(buffid)))).toHaveLength(100);
+});
