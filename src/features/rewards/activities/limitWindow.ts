@@ -2,14 +2,19 @@ import { type ComponentSpec, type NodeSpec, TouchBlocker, use } from '#engine';
 import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { fill, group, withMore } from '#src/ui/kit/basic';
 import { hubPages, hubTabs } from '#src/ui/kit/hubs';
-import { popup } from '#src/ui/kit/windows';
+import { type PopupOptions, popup } from '#src/ui/kit/windows';
 
 const WINDOW = [920, 590] as const;
 
 /** The window of an `ActivityHub`. */
-export const limitWindow = (title: string, panel: ComponentSpec, more: readonly NodeSpec[] = []): NodeSpec =>
+export const limitWindow = (
+  title: string,
+  panel: ComponentSpec,
+  more: readonly NodeSpec[] = [],
+  close?: PopupOptions['close'],
+): NodeSpec =>
   withMore(
-    popup(title, { size: WINDOW, panel }, [
+    popup(title, { size: WINDOW, panel, close }, [
       hubTabs({ size: [150, 580], tab: [150, 92], gap: 6, at: [-536, 0], icons: true }),
       hubPages({ at: [0, -14] }),
       ...more,

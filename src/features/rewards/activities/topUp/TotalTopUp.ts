@@ -39,4 +39,7 @@ export class TotalTopUp extends RechargeHub<ETotalUpActivityType> {
       'resComm/textures/scene/present',
     ),
   ];
+
+  /** This panel closes without a sound. */
+  protected override soundEnd(): void {}
 }
