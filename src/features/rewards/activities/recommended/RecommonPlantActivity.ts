@@ -119,7 +119,7 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
       return;
     }
     const plant = { rewardType: ERewardTypes.card, detailRewardType: cardId, rewardNum: row.rewardCardNum };
-    fillRewards(this.$('_rewards', CustomList), [plant, ...row.rewardInfoBeans]);
+    fillRewards(this.$('_rewards', CustomList), [plant, ...row.rewardInfoBeans], undefined, { countsAll: true });
     const { name = '', quality = PlantRareType.ordinary } = plantRow(cardId) ?? {};
     setText(this.$('_name'), `${name} x${row.rewardCardNum}`);
     this.$('_rarity', BoxSwitch)!.index = quality - 1;
