@@ -203,6 +203,10 @@ test('the next chest shows once the rewards of the last one were seen', async ()
   tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
   await run(0.5);
   expect([shown().slice(0, 5), isOpen()]).toEqual(['第3个宝箱', true]);
+  // It stays open when a new day begins.
+  gg.eventManager.emit('TransskyUpdate');
+  await run(0.5);
+  expect(isOpen()).toBe(true);
 });
 
 test('each visit to the packs of five days begins with the greater ones', async () => {

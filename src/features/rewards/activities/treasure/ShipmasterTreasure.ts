@@ -37,14 +37,14 @@ export class ShipmasterTreasure extends ActivityPage {
     return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
   }
 
-  /** Each visit begins with the first chest. */
+  /** Each visit begins with the first chest, and with all of them closed. */
   override show(request: ShowRequest): void {
+    this._uncovered.clear();
     this.$('_list', VirtualList)!.scrollToRow(0);
     super.show(request);
   }
 
   protected override async load(): Promise<boolean> {
-    this._uncovered.clear();
     const there = await Promise.all([TimeLimitActivityMgr.Inst.getLimitActivityTableData(), treasure().load()]);
     return !there.includes(false);
   }
