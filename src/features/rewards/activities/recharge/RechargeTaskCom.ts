@@ -99,7 +99,7 @@ export class RechargeTaskCom extends RechargePage {
   _onBtBuyBook(): Promise<void> {
     const bought = (): void => {
       this.mgr.openPaidTrack();
-      gg.tzUtils.showToast('购买成功');
+      if (this.isValid) gg.tzUtils.showToast('购买成功');
     };
     return buy({ ...goodsSale({ goodsId: GoodsId.rechargeTrack }), bought }, this);
   }
