@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { Button, type ClickEvent, Label, type Node, Toggle } from '#engine';
+import { Button, type ClickEvent, Label, type Node, ScrollView, Toggle } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
@@ -500,6 +500,18 @@ test.each([
     await run(1.5);
     expect(chosen()).toEqual([captionOf(tab.descendant('_plain')!)]);
   }
+});
+
+test('the chosen packs share the tab of the plants of the day when the player scrolls to them', async () => {
+  const { run, shop } = await customer();
+  const strip = shop.descendant('_strip')!.needComponent(ScrollView);
+  MallMgr.Inst.instance!.scrollToIndex(EShopMenuIndex.custom, 0);
+  // From the left edge to the middle.
+  strip.scrollTo({ x: -strip.offset.x - strip.view.width / 2 + 100 }, 0.2);
+  await run(1);
+  const tabs = shop.descendant('_pages')!.descendant('_tabs')!.children;
+  const chosen = tabs.map((tab) => tab.descendant('_chosen')!).filter(({ activeInTree }) => activeInTree);
+  expect(chosen.map((face) => face.need('label').needComponent(Label).text)).toEqual(['精灵圣殿']);
 });
 
 test('a player who wants more diamonds is led to where they are sold, whatever is open', async () => {

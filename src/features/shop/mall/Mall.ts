@@ -202,8 +202,10 @@ export class Mall extends StripPage<EShopMenuIndex> {
     const shown = this._sections.filter(({ node }) => node.active && node.width > 0);
     const nearest = shown.reduce((best, each) => (distance(each) < distance(best) ? each : best));
     const section = offset.x >= -BEGINNING ? EShopMenuIndex.discount : this._sections.indexOf(nearest);
+    // Chosen packs come with the plants of the day, and share their tab.
+    if (section === EShopMenuIndex.custom) this._choose(EShopMenuIndex.card);
     // Sections without a tab of their own lie at the end.
-    this._choose(Math.min(section, EShopMenuIndex.jewel));
+    else this._choose(Math.min(section, EShopMenuIndex.jewel));
   }
 
   private _choose(section: EShopMenuIndex): void {
