@@ -10,14 +10,13 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { vq_common } from '#src/platform/vq_common';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { opened } from '../opened';
 
 const { ContinuousRecharge, RoadGrowth, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
 const ids = [ContinuousRecharge, TigerSlots, RoadGrowth, ShipmasterTreasure];
 
-const page = (table: ActivityLimitId, heroesRoadChooseCardId: number) =>
+const page = (table: ActivityLimitId, heroesRoadChooseCardId = 0) =>
   opened(
     PanelConfigs.timeLimitActivity,
     { table },
@@ -78,21 +77,13 @@ const page = (table: ActivityLimitId, heroesRoadChooseCardId: number) =>
     },
   );
 
-const hub =
-  (table: ActivityLimitId, plant = 0) =>
-  (stage: Node): void => {
-    page(table, plant)(stage);
-    // In the game the operator decides which activities are open.
-    vq_common.config.openLimitActivity = () => true;
-  };
-
-export const continuousRecharge = hub(ContinuousRecharge);
-export const tigerSlots = hub(TigerSlots);
-export const shipmasterTreasure = hub(ShipmasterTreasure);
-export const plantAscendChoice = hub(RoadGrowth);
-export const plantAscendHelp = hub(RoadGrowth, ActionPlant.pitaya);
+export const continuousRecharge = page(ContinuousRecharge);
+export const tigerSlots = page(TigerSlots);
+export const shipmasterTreasure = page(ShipmasterTreasure);
+export const plantAscendChoice = page(RoadGrowth);
+export const plantAscendHelp = page(RoadGrowth, ActionPlant.pitaya);
 /** The page of a plant that the player doesn't own yet. */
-export const plantAscendUnlock = hub(RoadGrowth, ActionPlant.baiwuchang);
+export const plantAscendUnlock = page(RoadGrowth, ActionPlant.baiwuchang);
 export const plantAscendBuy = opened(PanelConfigs.plantAscendBuy);
 /** A newcomer's week on its third day, in the welfare centre. */
 export const sevenDayGift = (stage: Node): void => {

@@ -222,6 +222,7 @@ const afterRuns: Readonly<Record<number, () => boolean | Promise<boolean>>> = {
     return rotating[turn]!();
   },
   12: () =>
+    TimeLimitActivityMgr.Inst.isOpenLimitTimeAcitvity() &&
     isLimitOpen(EWelfareCenterActivity.RoadGrowth) &&
     !gg.userMgr.getServerData().xsHeroesRoadPlayerState &&
     isNew('openPlantAscendBuy') &&

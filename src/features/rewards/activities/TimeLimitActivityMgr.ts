@@ -42,7 +42,7 @@ export class TimeLimitActivityMgr extends ActivityMgr<'commercialActivity/xsActi
     return !there.includes(false);
   }
 
-  /** Whether limited activities are open to the player at all. */
+  /** Whether the lobby offers limited activities by itself. Their pages don't ask this: the server opens them. */
   isOpenLimitTimeAcitvity(): boolean {
     const { config } = vq_common;
     const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.LimitActivity).unLock;

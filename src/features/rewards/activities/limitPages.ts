@@ -18,7 +18,7 @@ const page = (id: ActivityLimitId, panel: PanelRecord, caption: string, icon: st
   panel,
   caption,
   icon,
-  when: () => limits().isOpenLimitTimeAcitvity() && limits().isOpenActivity(id),
+  when: () => vq_common.config.getUms_PayOpen() && limits().isOpenActivity(id),
   red: () => limits().getActivityRedData(id),
 });
 

@@ -21,10 +21,9 @@ const { ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
 const textOf = (node: Node | null): string =>
   node!.descendant('label')?.getComponent(Label)?.text ?? node!.needComponent(Label).text;
 
-/** The hub with all its activities, which end in so many seconds. */
+/** The hub with all its activities, which end in so many seconds. The player has no trophies yet. */
 async function openHub(table: ActivityLimitId, seconds = 3 * 86_400) {
-  const world = await panelWorld({ server: { diamonds: 500, userCupNum: 500, userMaxCupNum: 500 } });
-  vi.spyOn(vq_common.config, 'openLimitActivity').mockReturnValue(true);
+  const world = await panelWorld({ server: { diamonds: 500 } });
   const { server } = world;
   const ids = [ContinuousRecharge, TigerSlots, ShipmasterTreasure, 10002];
   const end = vq_common.servertime.now + seconds * 1000;
