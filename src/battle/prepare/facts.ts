@@ -3,7 +3,7 @@ import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import { getPlantSkill } from '#src/framework/text/plantSkills';
+import { getPlantSkill, getTowerBossPlantSkillShow } from '#src/framework/text/plantSkills';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { tierPicture } from '#src/ui/kit/cards';
@@ -61,14 +61,23 @@ export function tellFacts(box: Node, { item, name, rarity, skill, stars, talent,
   box.needComponent(Layout).updateNow();
 }
 
-/** `condition` is the school that the level of a boss demands. */
-export function factsOfPlant(cardId: number, star: number, isSuper: boolean, condition?: number): Facts {
+/** `condition` is the school that the level of a boss demands, `bonuses` what a floor adds to its boss's numbers. */
+export function factsOfPlant(
+  cardId: number,
+  star: number,
+  isSuper: boolean,
+  condition?: number,
+  bonuses?: readonly number[],
+): Facts {
   const { tool } = gg.gameMgr.battle.world;
   const info = tool.getShowInfo(cardId, isSuper, star, condition);
   const talent = tool.getTalentInfoCfg(cardId);
   const isUnlocked = tool.getPlantTalentParam(cardId, star).talentLv > 0;
   const ink = isUnlocked ? INK : PALE;
-  const skills = getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper, undefined, condition);
+  const colors = { nomalColor: INK, tagColor: MARKED };
+  const skills = bonuses
+    ? getTowerBossPlantSkillShow(bonuses, cardId, star, isSuper, colors)
+    : getPlantSkill(cardId, star, colors, isSuper, undefined, condition);
   return {
     name: info ? `${info.cardname}/${info.categoriesName}` : '',
     rarity: tool.getCfg(cardId)?.quality ?? 0,
@@ -86,8 +95,11 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
 
 /** A unit that copies another one has that one's skill, but its own tier and talent. */
 export function factsOfUnit(unit: Plant): Facts {
+  const { tables, tower } = unit.battle.world;
+  const raised = tables.towerBoss(unit.plantType) && tower.floor?.bossSkill;
+  const bonuses = raised ? raised.split('|').map(Number) : undefined;
   const factsOf = (cardId: number): Facts =>
-    factsOfPlant(cardId, unit.star, unit.isSuperPlant(), unit.challengeBoss_condition);
+    factsOfPlant(cardId, unit.star, unit.isSuperPlant(), unit.challengeBoss_condition, bonuses);
   const { talent, tier } = factsOf(unit.plantType);
   return { ...factsOf(unit.getCopyActionType()), talent, tier };
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { assets, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { factsOfUnit } from '#src/battle/prepare/facts';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { Progress } from '#src/battle/run/Progress';
 import type { TowerBossPlant } from '#src/battle/tower/TowerBossPlant';
@@ -9,6 +10,7 @@ import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import type { GameFighting_Tower } from '#src/features/modes/tower/round/GameFighting_Tower';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -103,6 +105,17 @@ test('the tower’s tables may hold numbers as texts, and single ids as numbers'
   const [unit] = gg.gameMgr.battle.getAlivePlants(false) as TowerBossPlant[];
   expect([unit!.plantType, unit!.star, unit!.skillTime]).toEqual([Number(boss.team), 1, [SkillTime.GameBeginPre]]);
   expect(mgr.getLevelRewardConfig(1)).toBeDefined();
+});
+
+test('what is told of a boss has the numbers that its floor has raised', async () => {
+  const { mgr } = await climbing();
+  plug({ cultivate: CultivateMgr.Inst });
+  Object.assign(mgr.tables!.towerRobotConfig[9]!, { team: String(ActionPlant.towerBossBale), bossSkill: '30' });
+  mgr.setTowerFloor(9);
+  mgr.getRightRobot(() => {});
+  const [boss] = gg.gameMgr.battle.getAlivePlants(false);
+  const told = factsOfUnit(boss!).skill.replace(/<.*?>/g, '');
+  expect(told.match(/\d+/g)?.map(Number)).toEqual(boss!.getSkillData());
 });
 
 test('an opponent without a head of its own has that of the boss at the end of its big level', async () => {
