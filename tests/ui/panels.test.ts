@@ -232,6 +232,8 @@ const fetchedAhead: { readonly [K in PanelName]?: string | readonly string[] } =
   // The guards of its missions.
   dispatch: BundleConfigs.resChanllenge,
   gameLoad: BundleConfigs.resGameView,
+  // The pictures of the limited activities' tabs.
+  welfareCenter: BundleConfigs.ResUnCash16,
   // Their result, which must be there without a network.
   cardFight1: BundleConfigs.BundleArenaCommonWin,
   cardFight2: BundleConfigs.BundleArenaCommonWin,
