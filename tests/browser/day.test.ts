@@ -26,8 +26,9 @@ browserTest('a player’s day: mail, new looks, a round and its tasks, and new t
 
   await tap('MainUI/btnTask', 'Task/_list/content/0/_btGet', 'TaskReward/btnTake', 'commonGotTips/confirm');
   await player.reads('Task/_livenessText', '10/100');
-  await player.reads('Task/_list/content/0', '1/5');
-  await player.reads('Task/_list/content/1', '1/10');
+  // The task that was taken keeps its place.
+  await player.reads('Task/_list/content/1', '1/5');
+  await player.reads('Task/_list/content/2', '1/10');
 
   passTime(DAY);
   await player.page.reload();

@@ -84,10 +84,11 @@ browserTest('a tournament’s week: one player goes from the trial to the reward
   await player.go(viaHub, 'PeakBattleActivity');
   await playTrial(player);
 
-  // The player's fights of the preliminary are shown first, and only once.
+  // The player's fights of the preliminary are shown first, and only once. A player who leaves them is in the lobby.
   await comeAt([page], FRIDAY, 20, 1);
   await player.go(viaButton, 'PeakBattlePlaybackFight');
-  await player.go(['PeakBattlePlaybackFight/buttons/back'], 'PeakBattleInfo');
+  await player.go(['PeakBattlePlaybackFight/buttons/back'], 'MainUI/btnPeakGame');
+  await player.go(viaButton, 'PeakBattleInfo');
   await player.reads('PeakBattleInfo/_pennant', '64强');
 
   // The lobby counts down to the player's match.
