@@ -90,7 +90,7 @@ test('a chosen plant is shown on its gift and its pack, and a tap on it changes 
   tap(panel.descendant('gift')!);
   await run(0.5);
   const pack = panel.descendant('_packs')!.children[2]!;
-  tap(pack.descendant('_name')!);
+  tap(pack.descendant('_btBuy')!);
   await run(0.5);
   choose(RARE);
   await run(0.5);
@@ -113,7 +113,7 @@ test('goods say why they can’t be bought, and the lobby says how many bags bat
   tap(panel.descendant('gift')!);
   await run(0.5);
   const pack = panel.descendant('_packs')!.children[0]!;
-  tap(pack.descendant('_name')!);
+  tap(pack.descendant('_btBuy')!);
   expect([pack.descendant('_got')!.active, toasts.at(-1)]).toEqual([true, '礼包已达购买上限']);
   home(8);
   void NewYearActivityMgr.Inst.init();

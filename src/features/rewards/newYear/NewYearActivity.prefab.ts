@@ -41,7 +41,6 @@ const day = row({ size: DAY, bare: true }, [
 
 const GOODS = [214, 194] as const;
 const goods = row({ size: GOODS }, [
-  group('_btExchange#card', { size: GOODS, extra: [use(Button)] }),
   awardItem('_item', { at: [-46, 26], scale: 0.76 }),
   text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [56, 40], box: [100, 26] }),
   priceButton('_btExchange', { size: [180, 48], font: textSize.normal, at: [0, -64] }),
@@ -50,7 +49,6 @@ const goods = row({ size: GOODS }, [
 
 const PACK = [218, 390] as const;
 const pack = row({ size: PACK }, [
-  group('_btBuy#card', { size: PACK, extra: [use(Button)] }),
   text('_name', '', { font: textSize.normal, at: [0, 160], box: [196, 34] }),
   icon('_picture', '', { size: [160, 160], at: [0, 36] }),
   group('_contents', { at: [0, 36] }, [
