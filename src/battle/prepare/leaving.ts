@@ -11,7 +11,7 @@ export const leaving = topic(['gameFightCom', 'isCanCLick'], {
     gg.userMgr.guide_for_unforce = false;
     this.gameFightCom?.resumGame();
     this.isCanCLick = false;
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     vq_common.platform.stopRecordVideo();
     void gg.tzUtils.showBlock();
     gg.tzUtils.showCommonAni(false, () => this.aniOverBackMain(null, { isGameOver: true }));

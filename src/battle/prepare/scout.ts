@@ -7,7 +7,7 @@ import { topic } from './topic';
 export const scout = topic({
   watchRightBtn(): void {
     const { gameMgr } = gg;
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     const found = gameMgr.getRightPreGetInfo();
     if (found) ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
     else if (gameMgr.getIsFreeWatch()) ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);

@@ -44,7 +44,7 @@ export const topBar = topic({
   onGba(): void {
     if (this._isClickStart || !this.isCanCLick) return;
     this.hideAll();
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     void gg.tzUtils.showBlock();
     ViewMgr.Inst.showResViewWindow(PanelConfigs.gba, () => gg.tzUtils.hideBlock());
   },

@@ -79,7 +79,7 @@ export const trading = topic({
   /** Sells the chosen unit. */
   onSellClick(): boolean {
     if (this._btnMuteClick) return false;
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     const place = this._chosen ? this._placeNow(this._chosen) : -1;
     const cell = this.buyedNode.child(`cell${place}`);
     const sold = gg.gameMgr.battle.left.sellUnit(place, () => {

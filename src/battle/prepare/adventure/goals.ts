@@ -33,14 +33,14 @@ export const goals = topic({
       isReached: victory <= wins,
     }));
     this.hideAll();
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     ViewMgr.Inst.showResViewWindow(PanelConfigs.rewardShow, null, steps);
   },
 
   _openGoal(name: string, text: string, count: number): void {
     if (this._isExplaining()) return;
     this.hideAll();
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     const box = this.mainNode.need(name);
     setText(box.need('text'), text);
     lightMarks(box.need('marks'), count);

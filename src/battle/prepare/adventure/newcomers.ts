@@ -78,7 +78,7 @@ export const newcomers = topic({
 
   onRaffleClick(): void {
     if (!upper.welfareCenter.mainBtnShow()) return;
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter);
   },
 

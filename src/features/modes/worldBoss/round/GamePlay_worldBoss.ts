@@ -81,7 +81,7 @@ export class GamePlay_worldBoss extends GamePlay {
   }
 
   showRewardView(): void {
-    gg.audioMgr?.playEffect('main/mainBtn');
+    this._onBtSound();
     const places = (serverTables.allConfigData.worldBossRankConfig ?? []).map((row) => ({
       caption: placesOf(row),
       rewards: row.rewardInfoBeans,
