@@ -8,6 +8,9 @@ import { vq_common } from '#src/platform/vq_common';
 /** Nobody has answered, not as a server should, or only that the server is busy: the same may be asked again. */
 export const UNHEARD = -1;
 
+/** Whether the server has answered, and refused. */
+export const isRefusal = (error: number): boolean => error !== 0 && error !== UNHEARD;
+
 /** The reply, or why there is none. */
 export type Answer<P extends FreePath> = { reply: RequestReply<P>; error: 0 } | { reply: null; error: number };
 

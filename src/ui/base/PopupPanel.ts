@@ -53,6 +53,13 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
     this.leave();
   }
 
+  /** Closes the window after what the player did in it, which sounds like its close button. */
+  protected closeWhenDone(): void {
+    if (!this.isValid || this._isClosing) return;
+    this._onBtSound();
+    this.closeWindow();
+  }
+
   protected leave(): void {
     playAnimalWindowClose(this.content, () => gg.panelRouter.hide({ panel: this.panel }));
   }

@@ -97,9 +97,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     gg.tzUtils.showToast(`解锁道具#${itemName}#`);
     report(ReportDef.P5013, itemId, unlock);
     gg.eventManager.emit('Item_Data_Update');
-    if (!this.isValid || this.isClosing) return;
-    this._onBtSound();
-    this.closeWindow();
+    this.closeWhenDone();
   }
 
   _onBtGotoUnlock(): void {

@@ -32,8 +32,6 @@ export class Mail extends PopupPanel {
     if (this.isClosing) return;
     // If the server doesn't answer, the player can still close the window.
     await MailMgr.Inst.receiveMail(this._mailId);
-    if (!this.isValid || this.isClosing) return;
-    this._onBtSound();
-    this.closeWindow();
+    this.closeWhenDone();
   }
 }

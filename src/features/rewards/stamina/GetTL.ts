@@ -86,7 +86,7 @@ export class GetTL extends PopupPanel<undefined> {
     this._isBuying = true;
     await watchVideo(eVideoPoint.GetTL, () => {
       void buyWithVideo();
-      this._end();
+      this.closeWhenDone();
     });
     this._isBuying = false;
   }
@@ -103,14 +103,7 @@ export class GetTL extends PopupPanel<undefined> {
     }
     this._isBuying = true;
     await buyWithDiamonds(price);
-    this._end();
-  }
-
-  /** Closes the window after a purchase, which sounds like its close button. */
-  private _end(): void {
-    if (!this.isValid || this.isClosing) return;
-    this._onBtSound();
-    this.closeWindow();
+    this.closeWhenDone();
   }
 }
 

@@ -9,7 +9,7 @@ import { single } from '#src/framework/single';
 import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import type { GivenRow } from '#src/network/messages/rooms';
-import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
+import { askRoom, isRefusal } from '#src/network/requests/askRoom';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import { readRow } from '../match/records';
@@ -61,7 +61,7 @@ export class prepare1v1Mgr {
   }
 
   private _tell(what: string, error: number): void {
-    if (error === 0 || error === UNHEARD) return;
+    if (!isRefusal(error)) return;
     this._hasTold = true;
     gg.tzUtils.showToast(`${what}:${error}`);
   }
@@ -128,7 +128,7 @@ export class prepare1v1Mgr {
   /** Fetches the player's three rows. False when the request fails. */
   async getPrepareTeams(): Promise<boolean> {
     const { error, reply } = await askRoom('soloArena/getTeamLineupV1', {});
-    if (error !== 0 && error !== UNHEARD) gg.tzUtils.showToast(`获取队伍失败:${error}`);
+    if (isRefusal(error)) gg.tzUtils.showToast(`获取队伍失败:${error}`);
     for (const [place, text] of Object.entries(reply?.lineupMap ?? {})) this._teams.set(Number(place), readRow(text));
     return !!reply;
   }

@@ -2,7 +2,7 @@ import { VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
+import { askRoom, isRefusal } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
@@ -16,7 +16,7 @@ export class SeasonTrip extends PopupPanel {
   protected override async fill(): Promise<void> {
     const { error, reply } = await askRoom('soloArena/getLastSeasonScoreV1', {});
     if (!this.isValid) return;
-    if (error !== 0 && error !== UNHEARD) gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
+    if (isRefusal(error)) gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
     if (!reply) askLater(this.fill, this);
     const seasons = Object.entries(reply?.lastSeasonMap ?? {}).toSorted(([a], [b]) => Number(a) - Number(b));
     this.$('_headings')!.active = seasons.length > 0;
