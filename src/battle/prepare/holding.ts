@@ -194,12 +194,12 @@ export const holding = topic(['_held'], {
   },
 
   /**
-   * Runs `act` once the player holds nothing, is asked nothing and doesn't read the guide, since a window would cover that.
-   * Never if the fight begins first.
+   * Runs `act` once the player holds nothing, is asked nothing, and neither reads the guide nor is taught something, since a
+   * window would cover that. Never if the fight begins first.
    */
   _withFreeHand(act: () => void): void {
-    const { gba, nomalTipWIndow } = PanelConfigs;
-    const isBusy = this._held || [gba, nomalTipWIndow].some((panel) => gg.panelRouter.isShow({ panel }));
+    const { GuideNew, gba, nomalTipWIndow } = PanelConfigs;
+    const isBusy = this._held || [GuideNew, gba, nomalTipWIndow].some((panel) => gg.panelRouter.isShow({ panel }));
     if (isBusy) this.scheduleOnce(() => this._isClickStart || this._withFreeHand(act), LOOK);
     else act();
   },

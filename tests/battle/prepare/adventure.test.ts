@@ -13,12 +13,13 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { withoutPassExperience } from '#src/features/modes/results/resultRewards';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { PanelData } from '#src/framework/panels/PanelData';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
-import { upper } from '#src/upper/index';
+import { plug, upper } from '#src/upper/index';
 import { preparation } from './fixture';
 
 const { won, lost } = RoundResult;
@@ -344,6 +345,21 @@ test('the guide can be read in the first run, too, and no lesson begins behind i
   gg.panelRouter.hide({ panel: PanelConfigs.gba });
   await run(1);
   expect(lesson).toHaveBeenCalledOnce();
+});
+
+test('a lesson isn’t interrupted by the next one, and what waits for its end follows', async () => {
+  const { panel, run } = await preparation({ runs: 0 });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  const over = vi.fn();
+  (panel as NomalGamePlay)._teach(GUIDETYPE.NEWUSER, over, { step: 11 });
+  await run(1);
+  gg.gameMgr.battle.left.givePlant(ActionPlant.nut, 1)!.levelUpToTop();
+  await run(3);
+  expect([gg.gameMgr.getGuideType(), over.mock.calls.length]).toEqual([GUIDETYPE.NEWUSER, 0]);
+  ViewMgr.Inst.hideGuidPanel();
+  await run(1);
+  expect([gg.gameMgr.getGuideType(), over.mock.calls.length]).toEqual([GUIDETYPE.SUPERPLANT, 1]);
 });
 
 test('a plant on trial introduces itself once, whatever window closes later', async () => {
