@@ -75,7 +75,8 @@ export const shop = topic({
       .delay(changing)
       .call(() => {
         for (const { place } of first) this.onShopUIRefresh(place, 0, 'new');
-        gg.tzUtils.hideBlock();
+        // The time may be over since: the screen then stays blocked while the row does what it does before a fight.
+        if (!this._isClickStart) gg.tzUtils.hideBlock();
       })
       .start();
     this.drawPrices();

@@ -10,6 +10,7 @@ import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import type { Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
 import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
 import { MINUTE } from '#src/framework/data/TimeUtils';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -99,6 +100,22 @@ test.each(modes)('in the %s the countdown goes on while the player waits for the
   await run(4);
   expect([countDown.text, told()]).toEqual(['', 1]);
 });
+
+test.each(modes)(
+  'a refresh in the last second leaves the screen of the %s blocked while the row acts before the fight',
+  async (_mode, isArena) => {
+    const row = Array.from({ length: 4 }, () => ({ id: ActionPlant.juzi }));
+    const { panel, run } = await preparing(isArena, { row: [...row, null] });
+    // The blocker is a module.
+    await gg.tzUtils.showBlock();
+    panel.onRefreshShopClick();
+    await run(0.3);
+    panel.onStartClick(false);
+    await run(0.5);
+    const isActing = gg.gameMgr.battle.isActionBegin();
+    expect([isActing, findCanvas()!.need('_bkNode_block').active]).toEqual([true, true]);
+  },
+);
 
 test.each(modes)('the free places are always marked in the %s', async (_mode, isArena) => {
   const { drag, panel } = await preparing(isArena);
