@@ -18,6 +18,8 @@ export interface FinalsRoundData {
 export interface TrialRow {
   lineup: SentRow;
   damage: number;
+  /** It was sent while the server had no row of the player. */
+  isSent?: boolean;
 }
 
 /** What the manager of the tournament keeps. */

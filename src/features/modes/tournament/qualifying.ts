@@ -111,6 +111,9 @@ export const qualifying = topic(own, {
 
   /** Sends a row for the preliminary. Returns 0, or the error code. */
   async sendQualifierLineupToServer({ damage, lineup }: TrialRow): Promise<number> {
+    const { waitingRow } = this;
+    if (waitingRow && this.battleLineupList.length === 0)
+      gg.storage.setItem(waitingKey(), JSON.stringify({ ...waitingRow, isSent: true }));
     const { error } = await askRoom('peakBattlefield/syncPreliminaryLineupV1', { lineup, damage });
     if (error === 0) this.battleLineupList = lineup as typeof this.battleLineupList;
     if (error === 0) this.dropRow();
@@ -137,8 +140,14 @@ export const qualifying = topic(own, {
     if (!reply) return false;
     this.battleLineupList = reply.lineup ?? [];
     const { waitingRow } = this;
-    if (!waitingRow || this.battleLineupList.length > 0) return true;
-    if ((await this.sendQualifierLineupToServer(waitingRow)) === 0) this.hasPassed = true;
+    if (!waitingRow) return true;
+    if (this.battleLineupList.length === 0) {
+      if ((await this.sendQualifierLineupToServer(waitingRow)) === 0) this.hasPassed = true;
+    } else if (waitingRow.isSent) {
+      // The server has this very row: only its answer was lost.
+      this.dropRow();
+      this.hasPassed = true;
+    }
     return true;
   },
 

@@ -72,3 +72,21 @@ test('a trial’s row that a new connection has brought to the server isn’t se
   await run(5);
   expect([send.mock.calls.length, toasts]).toEqual([1, ['网络异常!', '恭喜获得预选赛资格']]);
 });
+
+test('a trial’s row that has reached the server isn’t offered as another one, though the answer was lost', async () => {
+  const { isOpen, open, run, server, toasts } = await panelWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  server.answer('championships/getRankV1', { error: 0, isCan: false, isGet: false });
+  server.answer('peakBattlefield/getPreliminaryLineupV1', { error: 0 });
+  server.answer('peakBattlefield/syncPreliminaryLineupV1', { error: 0 });
+  server.spoil('peakBattlefield/syncPreliminaryLineupV1', 'lose');
+  const mgr = PeakBattleMgr.Inst;
+  mgr.qualifierLineup = [null];
+  mgr.keepRow();
+  void mgr.getPreliminaryLineup();
+  await run(20);
+  server.answer('peakBattlefield/getPreliminaryLineupV1', { error: 0, lineup: [null] });
+  await mgr.getPreliminaryLineup();
+  await open(PanelConfigs.peakBattleActivity);
+  expect([toasts, isOpen(PanelConfigs.nomalTipWIndow)]).toEqual([['恭喜获得预选赛资格'], false]);
+});
