@@ -509,6 +509,26 @@ test.each([
   expect([home.mock.calls.length, toasts.at(-1)]).toEqual([1, '上局对战已结束']);
 });
 
+test('a match that is called off while the row still acts leaves nothing blocked', async () => {
+  const { become, isOpen, match, run } = await inMatch();
+  await gg.panelRouter.loadAsync(PanelConfigs.mainUiPanel);
+  let isBlocked = false;
+  Object.assign(gg.tzUtils, {
+    showBlock: async () => void (isBlocked = true),
+    hideBlock: () => void (isBlocked = false),
+    showCommonAni: (_isOpen: boolean, done?: () => void) => done?.(),
+  });
+  vi.spyOn(gg.gameMgr.battle, 'isAtRest', 'get').mockReturnValue(false);
+  Object.assign(match.prepareData!, { isReady: true, isRivalReady: true });
+  gg.eventManager.emit('DuelReady');
+  await run(0.5);
+  expect(isBlocked).toBe(true);
+  become(PeakFinalsState.downTime);
+  gg.eventManager.emit('DuelMoved');
+  await run(3);
+  expect([isOpen(PanelConfigs.mainUiPanel), isBlocked]).toEqual([true, false]);
+});
+
 test('the rival’s units are shown, but not how strong they are', async () => {
   const { open } = await panelWorld();
   const standing = { score: 640, division: 3, pass: 0, row, talent: null };

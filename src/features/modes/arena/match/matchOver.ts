@@ -95,9 +95,9 @@ export function backToMainUI(): void {
   userMgr.clearGameData(GAMEMODE.battle1v1);
   Battle1v1Mgr.Inst.resetData();
   vq_common.platform.stopRecordVideo();
+  // A preparation that was ending has blocked the screen, and no fight follows that would free it.
+  const open = (): void => tzUtils.showCommonAni(true, () => tzUtils.hideBlock());
   tzUtils.showCommonAni(false, () =>
-    ViewMgr.Inst.backMain(() => void prepare1v1Mgr.INST.enterGame1v1().finally(() => tzUtils.showCommonAni(true)), {
-      muteEmitBackMain: true,
-    }),
+    ViewMgr.Inst.backMain(() => void prepare1v1Mgr.INST.enterGame1v1().finally(open), { muteEmitBackMain: true }),
   );
 }
