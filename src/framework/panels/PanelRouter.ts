@@ -1,4 +1,4 @@
-import { assets, director, type Node, once, type Prefab } from '#engine';
+import { assets, director, type Node, once, type Prefab, reportError } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { upper } from '#src/upper/index';
 import type { PanelRecord } from '../contracts';
@@ -347,8 +347,15 @@ export class PanelRouter {
       } else request.onShowed?.();
     });
     const component = node.getComponent(PanelComponent);
-    if (component) component.show({ data: request.data, onShowed: answer });
-    else answer();
+    if (component) {
+      const showing: unknown = component.show({ data: request.data, onShowed: answer });
+      // A panel that breaks before it has answered closes: its callers may have blocked the screen until it shows.
+      const broken = (error: unknown): void => {
+        reportError(error, `${panel.prefabPath} is shown`);
+        if (cached.state === State.Showing && cached.node === node) this.hide({ panel });
+      };
+      if (showing instanceof Promise) showing.catch(broken);
+    } else answer();
     // A panel may have closed itself inside `show`.
     if (cached.node === node) cached.owed.push(answer);
     else answer();

@@ -210,6 +210,18 @@ test('a panel that closes before it has answered still ends the calls that wait 
   }
 });
 
+test('a panel that breaks before it has answered closes, and ends the call that waits for it', async () => {
+  await router().loadAsync(popup);
+  vi.spyOn(TestPanel.prototype, 'show').mockImplementationOnce(async () => {
+    throw new Error('a picture is missing');
+  });
+  const shown = vi.fn();
+  router().show({ panel: popup, onShowed: shown });
+  await game.run(0.1);
+  expect([router().isShow({ panel: popup }), shown.mock.calls.length]).toEqual([false, 1]);
+  expect(game.errors.splice(0)).toHaveLength(1);
+});
+
 test('a refused call answers with an error, and a refused show still replaces the close callback', async () => {
   await expect(router().showAsync({ panel: popup })).rejects.toThrow('show error');
   expect(router().showingPanelList).toEqual([]);
