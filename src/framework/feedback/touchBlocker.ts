@@ -22,8 +22,8 @@ export function makeTouchBlocker() {
   /** What the last `showBlock` asked for; null from the next `hideBlock` on, also while the blocker is still loading. */
   let wish: Wish | null = null;
   let loading: Promise<void> | null = null;
-  /** How many pieces of work block the screen. */
-  let works = 0;
+  /** The pieces of work that block the screen. Those from before a `hideBlock` don't count any more. */
+  let works = { count: 0 };
   /** Whether the loading overlay is shown because of `blockForAnswer`. */
   let isTelling = false;
 
@@ -66,6 +66,7 @@ export function makeTouchBlocker() {
 
   const hideBlock = (tag = -1): void => {
     wish = null;
+    works = { count: 0 };
     if (isTelling) hideWindowLoading();
     isTelling = false;
     services.wall.clear(hideTm);
@@ -97,12 +98,13 @@ export function makeTouchBlocker() {
 
   /** Blocks touches until `work` succeeds or fails. Of several works, the last one to end frees the screen. */
   const blockWhile = async <T>(work: () => T | Promise<T>): Promise<T> => {
-    works++;
+    const together = works;
+    together.count++;
     void showBlock();
     try {
       return await work();
     } finally {
-      if (--works === 0) hideBlock();
+      if (--together.count === 0 && together === works) hideBlock();
     }
   };
 

@@ -75,6 +75,18 @@ test('of two pieces of work the last one frees the screen', async () => {
   expect(isFree()).toBe(true);
 });
 
+test('work that goes on after the screen was freed doesn’t hold it once more', async () => {
+  const { game, isFree, ui } = world();
+  void ui.blockWhile(() => wait(9000));
+  await game.run(0.1);
+  ui.hideBlock();
+  void ui.blockWhile(() => wait(200));
+  await game.run(0.1);
+  expect(isFree()).toBe(false);
+  await game.run(0.2);
+  expect(isFree()).toBe(true);
+});
+
 test('a player who waits long for an answer is told so, until the screen is free', async () => {
   const { game, canvas, isFree, ui } = world();
   const state = () => [canvas.need('Loading').active, isFree()];
