@@ -424,6 +424,20 @@ test.each([
   expect([badge.active, isOver()]).toEqual([false, true]);
 });
 
+test('the result of a live fight is gone when the next fight begins at once', async () => {
+  const { open, run } = await tournament();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  const request = { state: 4, fightData: fight({ battle_result: 0, leftPlayerDeductBlood: 2 }) };
+  const node = await open(PanelConfigs.peakBattlePlaybackFight, request);
+  await vi.dynamicImportSettled();
+  const parts = ['leftBadge', 'leftLoss', 'rightBadge', 'rightLoss'].map((name) => node.need(name));
+  const seen = () => parts.filter(({ active }) => active).map(({ name }) => name);
+  for (let i = 0; i < 60 && seen().length === 0; i++) await run(0.5);
+  expect(seen()).toEqual(['leftBadge', 'leftLoss', 'rightBadge']);
+  gg.eventManager.emit('PeakFinals_UpdatePlaybackData', request);
+  expect(seen()).toEqual([]);
+});
+
 test('the opening of a finals fight is as fast as the fight, and its time runs already', async () => {
   const { clock, run } = await tournament();
   const prefab = await loadBundleConfig(prefabs.game_PeakFinals, 'prefab');

@@ -211,6 +211,12 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
 
   override fightingStart(clip: string | null): void {
     this._preparation.active = false;
+    // The server may begin the next fight while the result of the last one still stands.
+    for (const name of ['leftBadge', 'leftLoss', 'rightBadge', 'rightLoss']) {
+      const part = this.node.need(name);
+      stopTweens(part);
+      part.active = false;
+    }
     this.gameUINode.active = true;
     const isPreliminary = this._request.state === playback;
     this.map.need('preliminary').active = isPreliminary;
