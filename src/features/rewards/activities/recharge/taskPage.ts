@@ -26,7 +26,7 @@ const prize = (track: 'Free' | 'Paid', y: number): NodeSpec =>
       { ...buttonStyles.green, fillAlpha: 0, radius: 12, lip: undefined, edge: { color: color.green, width: 5 } },
       { size: [CELL + 8, CELL + 8], active: false, extra: [use(Button)] },
       [
-        box('tag', { fill: color.green, radius: 9 }, { size: [48, 22], at: [0, -26], extra: [hop()] }, [
+        box('tag', { fill: color.green, radius: 9 }, { size: [48, 22], at: [0, 25], extra: [hop()] }, [
           text('label', '领取', { font: textSize.tiny, color: color.white }),
         ]),
       ],
