@@ -82,7 +82,9 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     const { schedulePlayback, watchBattle } = TPeakBattlePlaybackType;
     if (fightData) void this.openPeakBattlePlayback({ state: isLive ? watchBattle : schedulePlayback, fightData });
     else if (isLive) this._endWatching(...this._winner(this.playbackPlayerInfo));
-    else this._endWatching('战斗已结束');
+    else if (isShown(PanelConfigs.peakBattlePlaybackFight)) this._endWatching('战斗已结束');
+    // A match to which only one player came has no fights.
+    else gg.tzUtils.showToast('没有战斗数据');
   },
   _winner({ leftPlayer, result, rightPlayer }: BattleInfo): [text: string, highlight?: string] {
     const winner = result === MatchWinner.left ? leftPlayer : result === MatchWinner.right ? rightPlayer : null;

@@ -282,6 +282,16 @@ test.each([
   expect(toasts).toEqual([text]);
 });
 
+test('a past match that was decided without a fight says so when the player wants to see it', async () => {
+  const { open, tap, toasts } = await tournament();
+  const match = new BattleInfo({ id: 5, rounds: 5, status: 2, result: 1 });
+  const page = await open(PanelConfigs.peakBattleInfo, [match]);
+  tap(page.descendant('content')!.descendant('_btWatch')!);
+  const obj = new ResFightData({ id: 5, type: 3 });
+  gg.eventManager.emit('ProtoChampionshipsResFightDataS2C', { errorCode: 0, obj });
+  expect(toasts).toEqual(['没有战斗数据']);
+});
+
 test.each([
   ['with the last page', false],
   ['above its page', true],
