@@ -12,6 +12,11 @@ export class EffectView extends Component {
   seconds = 1;
   private _hasPlayed = false;
 
+  /** Its node may be drawn once before it plays. */
+  override onLoad(): void {
+    if (!this._hasPlayed) this.node.needComponent(ClipPlayer).sample(0, 0);
+  }
+
   override start(): void {
     if (!this._hasPlayed) this.play();
   }
