@@ -42,6 +42,7 @@ const ribbons = petals(
 );
 
 export default serverView(GameFighting_pvp, {
+  canLeave: true,
   settings: {
     talents: [ref('ownTalent', FightTalent), ref('otherTalent', FightTalent)],
     bubbles: [ref('ownEmoji', EmojiBubble), ref('otherEmoji', EmojiBubble)],

@@ -66,13 +66,24 @@ interface ServerOptions<P extends GameFighting_Server> extends FightOptions<P> {
   lifeStyles?: readonly BoxStyle[];
   /** The number of hearts that show a player's lives; 0 for a number in their place. */
   heartCount?: number;
+  /** Whether the player can leave during the fight: the time left stands below the button for it, else in its place. */
+  canLeave?: boolean;
 }
 
 /** Builds the panel of a computed fight, for the prefab. */
 export function serverView<P extends GameFighting_Server>(
   Panel: ConcreteComponentClass<P>,
-  { heartCount = 0, lifeStyles = [LIVES], more = [], settings, underResult = [], ...options }: ServerOptions<P> = {},
+  {
+    canLeave = false,
+    heartCount = 0,
+    lifeStyles = [LIVES],
+    more = [],
+    settings,
+    underResult = [],
+    ...options
+  }: ServerOptions<P> = {},
 ): NodeSpec {
+  const timeTop = canLeave ? 138 : 90;
   const bound = {
     countDown: ref('countDown', Label),
     dice: ref('dice', DicePair),
@@ -81,7 +92,7 @@ export function serverView<P extends GameFighting_Server>(
     ...options,
     settings: { ...bound, ...settings } as Settings<P>,
     more: [
-      text('countDown', '', { font: 26, outlined: true, at: [0, 256], extra: [atEdge({ top: 90 })] }),
+      text('countDown', '', { font: 26, outlined: true, at: [0, 346 - timeTop], extra: [atEdge({ top: timeTop })] }),
       lives('ownLives', 'left', lifeStyles, heartCount),
       lives('otherLives', 'right', lifeStyles, heartCount),
       dicePair,
