@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { type ClickEvent, director, Label, type Node, services, VirtualList } from '#engine';
+import { type ClickEvent, director, Label, type Node, services, VirtualList, WHITE } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -452,6 +452,15 @@ test('the tower’s book shows its tasks and can be bought', async () => {
   await closeRewards();
   expect(gg.userMgr.getServerData().diamonds).toBe(account().diamonds);
   expect(page().descendant('_btPayBook')!.descendant('label')!.needComponent(Label).text).toBe('已购买');
+});
+
+test('rewards that can’t be taken yet are dark in the adventure’s book, but not in the tower’s', async () => {
+  const { cells, turnTo } = await reader(BookType.LuandouBook);
+  const ahead = () => cells().filter(({ node }) => node.need('_spLock').active);
+  const areDark = () => new Set(ahead().map(({ node }) => node.need('_item').tint !== WHITE));
+  expect(areDark()).toEqual(new Set([true]));
+  await turnTo(2);
+  expect(areDark()).toEqual(new Set([false]));
 });
 
 test('runes that a book brings are the player’s at once', async () => {

@@ -19,6 +19,7 @@ export class MotaBook extends PassBook {
   static override readonly className: string = 'MotaBook';
   protected override readonly mode = towerBook;
   protected override readonly sweepsAgain = true;
+  protected override readonly darkensAhead = false;
 
   private _isClaiming = false;
 

@@ -45,6 +45,8 @@ export abstract class PassView extends BaseClass<undefined> {
   protected abstract readonly gift: ServerReward | null;
   /** Whether the steps sweep in each time that they load, not only when the page opens. */
   protected readonly sweepsAgain: boolean = true;
+  /** Whether rewards that can't be taken yet are dark. */
+  protected readonly darkensAhead: boolean = true;
   protected pass: Pass | null = null;
 
   /** The hub calls this without `request`. */
@@ -111,7 +113,12 @@ export abstract class PassView extends BaseClass<undefined> {
       if (!reward) continue;
       const prize = cell.needComponent(PrizeCell);
       prize.saveData(reward);
-      prize.draw({ ...reward, state: pass.stateOf(step, isPaid), isDarkAhead: true, shines: this.shines(reward) });
+      prize.draw({
+        ...reward,
+        state: pass.stateOf(step, isPaid),
+        isDarkAhead: this.darkensAhead,
+        shines: this.shines(reward),
+      });
     }
   }
 
