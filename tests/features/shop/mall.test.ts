@@ -291,6 +291,31 @@ test('the shop shows its goods once it knows them, and nothing before', async ()
   expect([before, isSeen()]).toEqual([false, true]);
 });
 
+test.each([
+  ['MallCard', EShopMenuIndex.card, 'shop/dailyGoodsHomePageV1'],
+  ['MallShop', EShopMenuIndex.shop, 'shop/getRandomShopInfoV1'],
+] as const)(
+  '%s calls nothing used up while its goods aren’t known, and asks for them again',
+  async (name, at, path) => {
+    const { open, run, tap, toasts } = await servedWorld({ save: regular });
+    const { serverdata } = vq_common;
+    const post = serverdata.post.bind(serverdata);
+    const lost = vi.spyOn(serverdata, 'post').mockImplementation((asked, fields, ok, fail, ...rest) => {
+      if (asked === path) fail?.(null);
+      else post(asked, fields, ok, fail, ...rest);
+    });
+    const shop = await open(PanelConfigs.mall);
+    MallMgr.Inst.instance!.scrollToIndex(at, 0);
+    const section = shop.descendant(name)!;
+    const known = () => section.descendant('_left')!.needComponent(Label).text;
+    const before = known();
+    lost.mockRestore();
+    tap(section.descendant('_btRefresh')!);
+    await run(1);
+    expect([before, toasts, known()]).toEqual(['', ['网络错误'], expect.stringMatching(/^今日还可刷新 [1-9]/)]);
+  },
+);
+
 test('the arena’s shop stays on the tab that the player has chosen before its goods are there', async () => {
   const { open, run, tap } = await servedWorld();
   const tellLate = holdBack('pvp/pvpShopHomePageV1');

@@ -90,7 +90,7 @@ const strip = scrollArea(
       board(
         text('title', '随机商店', { font: 28, at: [0, 122] }),
         icon('clock', 'resComm/textures/symbol/clock', { size: [28, 28], at: [-62, 78] }),
-        text('_time', '00:00:00', { at: [14, 78] }),
+        text('_time', '', { at: [14, 78] }),
         text('_floor', '', { font: 18, box: [180, 60], lineHeight: 26, at: [0, 14] }),
         left,
         refresh,

@@ -34,7 +34,13 @@ export class MallCard extends MallSection {
   onShowView(): void {
     const picks = Object.values(this._goods?.userDailyPicksGoodsInfos ?? {}).map((text): DailyPick => JSON.parse(text));
     this.lay(picks, (pick) => faceOf(pick));
-    setText(this.$('_left'), `今日还可刷新 ${this._redrawsLeft}/${this._goods?.dailyPicksRefreshMaxNum ?? 0}`);
+    const most = this._goods?.dailyPicksRefreshMaxNum ?? 0;
+    setText(this.$('_left'), this._goods ? `今日还可刷新 ${this._redrawsLeft}/${most}` : '');
+  }
+
+  private async _askAgain(): Promise<void> {
+    await this.mall.refreshGoods();
+    if (this.isValid) this.onShowView();
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
@@ -45,16 +51,14 @@ export class MallCard extends MallSection {
       return;
     }
     const { goodsId, goodsPrice } = pick;
-    const redraw = async (): Promise<void> => {
-      await this.mall.refreshGoods();
-      if (this.isValid) this.onShowView();
-    };
     // The server has chosen the plant.
     const sale = { ...goodsSale({ goodsId, goodsPrice, channel: EShopChannel.sift }), choose: null };
-    return buy({ ...sale, redraw }, this);
+    return buy({ ...sale, redraw: () => void this._askAgain() }, this);
   }
 
   _onBtRefresh(): Promise<void> | void {
+    // As long as the server hasn't answered, nobody knows how many are left.
+    if (!this._goods) return this._askAgain();
     if (this._redrawsLeft <= 0) {
       gg.tzUtils.showToast('刷新次数已用完');
       return;

@@ -99,6 +99,8 @@ export class MallShop extends MallSection {
   }
 
   _onBtRefresh(): Promise<void> | void {
+    // As long as the server hasn't answered, nobody knows how many are left.
+    if (!this._shop) return this.onShowView();
     if (this._refreshesLeft <= 0) {
       gg.tzUtils.showToast('刷新次数已用完');
       return;
