@@ -16,15 +16,23 @@ export type Answer<P extends FreePath> = { reply: RequestReply<P>; error: 0 } | 
 
 const AGAIN_MS = 1000;
 
-/** Asks the server in modes in which players meet: no screen is kept waiting, and the promise resolves in any case. */
-export async function askRoom<P extends FreePath>(path: P, fields: Fields<P>, attempts = 1): Promise<Answer<P>> {
-  const answer = await askOnce(path, fields);
+/** Asks the server in modes in which players meet; the promise resolves in any case. `quiet` is that of `askOnce`. */
+export async function askRoom<P extends FreePath>(
+  path: P,
+  fields: Fields<P>,
+  attempts = 1,
+  quiet = false,
+): Promise<Answer<P>> {
+  const answer = await askOnce(path, fields, quiet);
   if (answer.error !== UNHEARD || attempts <= 1) return answer;
   await wait(AGAIN_MS);
-  return askRoom(path, fields, attempts - 1);
+  return askRoom(path, fields, attempts - 1, quiet);
 }
 
-/** Asks once. A `quiet` request is given up while the server can't be reached; others wait until it is back. */
+/**
+ * Asks once. A `quiet` request is given up while the server can't be reached, as it should be if the player can do
+ * nothing else meanwhile; others wait until it is back.
+ */
 export const askOnce = <P extends FreePath>(path: P, fields: Fields<P>, quiet = false): Promise<Answer<P>> =>
   new Promise((resolve) => {
     const answered = (text: string): void => {

@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import { PassState } from '#src/network/messages/passes';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { askRoom } from '#src/network/requests/askRoom';
+import { askOnce, askRoom } from '#src/network/requests/askRoom';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { Talent_Config } from '#src/tables/configs';
 import type { TalentRow } from '#src/tables/rows/index';
@@ -102,7 +102,7 @@ export class TalentMgr extends Talents {
 
   /** Chooses the talent for the next room. False when the server doesn't accept it. */
   async chooseArenaTalent(id: number): Promise<boolean> {
-    const { error } = await askRoom('room/chooseArenaTalentV1', { talentIds: [id] });
+    const { error } = await askOnce('room/chooseArenaTalentV1', { talentIds: [id] }, true);
     return error === 0;
   }
 

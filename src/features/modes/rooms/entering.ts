@@ -104,15 +104,15 @@ export const entering = topic({
   /** Cancels the search. Returns the room that was found in the same moment, if there is one: the player is in it. */
   async requestCancelMatch(): Promise<RoomHandle | null> {
     // The answer doesn't matter: the server soon forgets a player who stops asking for a room.
-    await askRoom('room/cancelMatch', {});
-    const { reply } = await askRoom('room/info', {}, ATTEMPTS);
+    await askOnce('room/cancelMatch', {}, true);
+    const { reply } = await askRoom('room/info', {}, ATTEMPTS, true);
     if (reply?.data) this.sit(reply.data);
     return reply?.data ?? null;
   },
 
   /** The talent that is chosen for the next room; 0 for none, null when the request fails. */
   async getArenaTalent(): Promise<number | null> {
-    const { reply } = await askRoom('room/getArenaTalentV1', {});
+    const { reply } = await askOnce('room/getArenaTalentV1', {}, true);
     return reply ? Number(reply.arenaTalentIds[0] ?? 0) : null;
   },
 

@@ -13,7 +13,7 @@ import {
   SeatState,
   type TalentSave,
 } from '#src/network/messages/rooms';
-import { askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
+import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import type { PVPData } from './PvpState';
 import { RowReports } from './RowReports';
@@ -203,7 +203,7 @@ export const playing = topic(own, {
   async requestGiveUp(): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
-    const { error } = await askRoom('room/retireRaceV1', { roomId });
+    const { error } = await askOnce('room/retireRaceV1', { roomId }, true);
     this._refused(roomId, error);
     return error === 0;
   },
@@ -213,21 +213,27 @@ export const playing = topic(own, {
     this.reports?.tell('room/sellOutPlant', { plantIndex });
   },
 
-  /** Reports the state of the player's talent, now or after its next use. False when the room didn't accept it. */
-  async tellTalent(clientOtherData: TalentSave): Promise<boolean> {
+  /**
+   * Reports the state of the player's talent, now or after its next use. False when the room didn't accept it. While the
+   * server can't be reached, the report waits only if the player needn't: `canWait`.
+   */
+  async tellTalent(clientOtherData: TalentSave, canWait = false): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
     const told = { roomId, roundId: gg.gameMgr.rowRound, talentIds: [clientOtherData.id ?? 0], clientOtherData };
-    const { error } = await askRoom('room/useArenaTalentV1', told, ATTEMPTS);
+    const { error } = await askRoom('room/useArenaTalentV1', told, ATTEMPTS, !canWait);
     this._refused(roomId, error);
     return error === 0;
   },
 
-  /** Tells the room the player's choice for the talents "sniper" and "high priest", on which its fights depend. */
-  async setTalentOtherData(talentId: number, id: number): Promise<boolean> {
+  /**
+   * Tells the room the player's choice for the talents "sniper" and "high priest", on which its fights depend.
+   * `canWait` means the same as for `tellTalent`.
+   */
+  async setTalentOtherData(talentId: number, id: number, canWait = false): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
-    const { error } = await askRoom('room/setTalentOtherDataV1', { roomId, talentId, id });
+    const { error } = await askOnce('room/setTalentOtherDataV1', { roomId, talentId, id }, !canWait);
     this._refused(roomId, error);
     return error === 0;
   },

@@ -166,6 +166,25 @@ test('a player for whom the home page can’t be loaded is in no mode', async ()
   expect([load.mock.calls, gg.gameMgr.getGameMode()]).toEqual([[[PanelConfigs.pvpView]], GAMEMODE.main]);
 });
 
+test('without a network, taps on whose answer the player has to wait fail instead of blocking the screen', async () => {
+  const { run } = await found();
+  vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
+  const room = PVPMgr.Inst;
+  room.sit({ roomid: 'room', sreverid: '1' });
+  const asked = {
+    room: room.requestCancelMatch(),
+    talent: room.getArenaTalent(),
+    chosen: TalentMgr.Inst.chooseArenaTalent(1),
+    used: room.tellTalent({ id: 1, currentRoundId: 1, useCount: 1, triggerCount: 0 }),
+    target: room.setTalentOtherData(TalentType.juJiZhiWang, 1),
+    givenUp: room.requestGiveUp(),
+  };
+  const answers: Record<string, unknown> = {};
+  for (const [name, answer] of Object.entries(asked)) void answer.then((told) => void (answers[name] = told));
+  await run(5);
+  expect(answers).toEqual({ room: null, talent: null, chosen: false, used: false, target: false, givenUp: false });
+});
+
 test('a player whose team no longer fits the chosen talent chooses another one', async () => {
   const { catchOpenings, open, run, server, toasts } = await panelWorld();
   server.answer('room/getArenaTalentV1', { arenaTalentIds: [TalentType.huaDianGuanLiYuan] });

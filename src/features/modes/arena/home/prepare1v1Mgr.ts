@@ -9,7 +9,7 @@ import { single } from '#src/framework/single';
 import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import type { GivenRow } from '#src/network/messages/rooms';
-import { askRoom, isRefusal } from '#src/network/requests/askRoom';
+import { askOnce, askRoom, isRefusal } from '#src/network/requests/askRoom';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import { readRow } from '../match/records';
@@ -151,7 +151,7 @@ export class prepare1v1Mgr {
     const lineup = battle.getAllPlants(true).map((unit, place) => unit && plainRecord(unit, place));
     const otherData = bonusesOf(battle.left);
     const { lineupPlace: teamId } = gg.gameMgr;
-    const { error } = await askRoom('soloArena/syncTeamLineupV1', { teamId, lineup, otherData });
+    const { error } = await askOnce('soloArena/syncTeamLineupV1', { teamId, lineup, otherData }, true);
     return error;
   }
 }

@@ -109,7 +109,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   /** Reports whether the player has switched on the high priest, who doesn't act otherwise. */
   private _tellSwitch(isOn: number): void {
     gg.tzUtils.showToast(isOn ? '已开启' : '已关闭');
-    void this._mgr.setTalentOtherData(TalentType.zhiWuDaJiSi, isOn);
+    void this._mgr.setTalentOtherData(TalentType.zhiWuDaJiSi, isOn, true);
   }
   /** Lets the player choose the sniper's target. */
   protected _chooseTarget(): void {

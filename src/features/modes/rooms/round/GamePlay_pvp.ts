@@ -180,7 +180,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
       this._bringLives();
       this._tellStanding();
       const { talent } = this.talent;
-      if (talent) void this._mgr.tellTalent(talentSaveOf(talent));
+      if (talent) void this._mgr.tellTalent(talentSaveOf(talent), true);
     });
     if (!isNew) {
       this._step = Step.prepares;
