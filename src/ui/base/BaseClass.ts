@@ -8,6 +8,7 @@ import {
   type Node,
   services,
   Toggle,
+  type Touch,
 } from '#engine';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { gg } from '#src/framework/gg';
@@ -122,12 +123,18 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
     this._onBtSound();
   }
 
-  /** Disables a clicked button for a moment, so that a double click doesn't act twice. Tabs stay enabled. */
+  /**
+   * Disables a clicked button for a moment, so that a double click doesn't act twice, nor reach what lies below. Tabs
+   * stay enabled.
+   */
   _onBtDoubleClick({ target }: ClickEvent): void {
     const button = target.getComponent(Button);
     if (!button || target.getComponent(Toggle)) return;
+    const keep = (touch: Touch): void => touch.stop();
     button.enabled = false;
+    target.on('touchStart', keep);
     services.wall.setTimeout(() => {
+      target.off('touchStart', keep);
       if (button.isValid) button.enabled = true;
     }, DOUBLE_CLICK_GUARD);
   }

@@ -61,6 +61,18 @@ test('a button calls the method of its name, sounds, and ignores a second click 
   expect([self.enabled, missing.enabled]).toEqual([true, true]);
 });
 
+test('a second tap on a button that rests doesn’t reach the one below it', async () => {
+  const card = { ...button('_btBuy#card'), size: [200, 200] as const, children: [button('_btBuy#choice')] };
+  const panel = open(card);
+  const choice = panel.$('_btBuy#choice')!;
+  game.tap(choice);
+  game.tap(choice);
+  expect(panel.calls.splice(0)).toEqual(['buy choice']);
+  await game.run(0.25);
+  game.tap(choice);
+  expect(panel.calls).toEqual(['buy choice']);
+});
+
 test('a toggle is bound too, but never blocked', () => {
   const panel = open({ ...button('_btTab#2'), components: [use(Toggle)] });
   const tab = panel.$('_btTab#2')!;
