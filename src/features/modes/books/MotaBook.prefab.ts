@@ -24,7 +24,8 @@ const board = box(
   [list('_tasks', { row: task, size: [716, 460], gap: 8 })],
 );
 
-const TAB = [138, 60] as const;
+/** Both tabs stand left of the plate with the level. */
+const TAB = [118, 60] as const;
 
 const tab = (name: string, caption: string, side: -1 | 1): NodeSpec => {
   const label = (fill: number): NodeSpec[] => [text('label', caption, { font: 24, color: fill })];
@@ -36,7 +37,7 @@ const tab = (name: string, caption: string, side: -1 | 1): NodeSpec => {
   ]);
 };
 
-const tabs = group('_bookTabs', { at: [-404, -304], extra: [use(ToggleGroup), atEdge({ left: 145, bottom: 56 })] }, [
+const tabs = group('_bookTabs', { at: [-420, -304], extra: [use(ToggleGroup), atEdge({ left: 125, bottom: 56 })] }, [
   tab('book', '魔塔宝典', -1),
   tab('tasks', '魔塔任务', 1),
 ]);
