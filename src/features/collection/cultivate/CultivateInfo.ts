@@ -273,6 +273,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this._greet();
     const cheer = this.$('_cheer')!;
     cheer.active = true;
+    cheer.needComponent(ClipPlayer).play();
     this.scheduleOnce(() => gg.audioMgr?.playEffect('other/upgradeStar2'), PEAK_AFTER);
     const result = (isSkipped: boolean): void => {
       this.unschedule(end);

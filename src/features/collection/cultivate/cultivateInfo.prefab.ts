@@ -8,7 +8,7 @@ import { greenButton, pictureButton, redPoint, symbolButton, tabs } from '#src/u
 import { cellStyle, plate, priceTag, rarities } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { clips, endless, move } from '#src/ui/kit/clips';
-import { sparkles } from '#src/ui/kit/lights';
+import { glow, sparkles } from '#src/ui/kit/lights';
 import { rows, scrollArea } from '#src/ui/kit/lists';
 import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { badge, progress } from '#src/ui/kit/meters';
@@ -80,7 +80,7 @@ const auras = [...rarities.map(rarityColor), 0xffd95c, 0xfff6bd].map(
     shadow: { color: light, alpha: 0.9, y: 0, blur: 16 + 12 * Math.max(0, i - 2) },
   }),
 );
-const glow = endless(
+const breath = endless(
   2.4,
   move('', 'opacity', [0, 255, 'sineInOut'], [1.2, 140, 'sineInOut'], [2.4, 255]),
   move('', 'scale', [0, 1, 'sineInOut'], [1.2, 1.1, 'sineInOut'], [2.4, 1]),
@@ -113,7 +113,7 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
   stars,
   plate('_stage', stages, { size: [340, 76], at: [0, -176] }),
   group('_skinNode', { at: [0, -170], scale: 1.35 }, [
-    plate('_aura', auras, { size: [236, 64], at: [0, -2], active: false, extra: [glow] }),
+    plate('_aura', auras, { size: [236, 64], at: [0, -2], active: false, extra: [breath] }),
     group('ditu'),
     group('ske'),
     icon('spr', '', { size: [224, 252], at: [0, 120] }),
@@ -209,6 +209,46 @@ const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, LOW],
   runePage('_runeNode', { at: [0, -46], active: false }),
 ]);
 
+/** Light gathers at a raised plant and bursts as the cheering reaches its peak. It also keeps touches from the page. */
+const cheer = group(
+  '_cheer',
+  {
+    size: [1280, 720],
+    active: false,
+    zIndex: 2,
+    extra: [
+      fill,
+      clips(
+        new Clip('cheer', 3, {
+          tracks: [
+            move('plant/light', 'opacity', [0, 0], [2, 130, 'sineIn'], [2.15, 240], [3, 0, 'quadOut']),
+            move('plant/light', 'scale', [0, 0.5], [2, 0.9, 'sineIn'], [3, 1.6, 'quadOut']),
+          ],
+        }),
+      ),
+    ],
+  },
+  [
+    group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({ left: 0, right: 660 })] }, [
+      glow('light', 0xfff1a8, { size: [560, 560], at: [0, -20], opacity: 0 }),
+      sparkles(
+        'sparks',
+        {
+          area: [300, 30],
+          rate: 26,
+          speed: [120, 260],
+          direction: [84, 96],
+          life: [0.8, 1.5],
+          scale: [0.9, 0.3],
+          opacity: [255, 0],
+          colors: [0xffe36b, color.white],
+        },
+        { at: [0, -170] },
+      ),
+    ]),
+  ],
+);
+
 /** The plant's name and ground rise, and what it can do comes down. */
 const arrival = clips(
   new Clip('arrival', 0.45, {
@@ -234,5 +274,5 @@ export default page('精灵详情', { panel: use(CultivateInfo) }, [
       'onBtHelp',
     ),
   ]),
-  group('_cheer', { size: [1280, 720], active: false, zIndex: 2, extra: [fill] }),
+  cheer,
 ]);
