@@ -254,7 +254,7 @@ export class GuideMask extends Component {
     };
   }
 
-  /** Places the text beside the hole, on the side with more room, and always on the screen. */
+  /** Places the text beside the hole, on the side with more room, clear of the hand, and always on the screen. */
   private _placeTalk(): void {
     const { talk } = this;
     const { screen } = services;
@@ -266,8 +266,10 @@ export class GuideMask extends Component {
     const height = this.hole.height / (this._width || 1);
     const isAbove = y <= 0 && !this._target.isHeading;
     const way = height / 2 + GAP + talk.height / 2;
+    const handEnd = this.finger.active && !this._moveTo ? this.finger.y - HAND : y;
+    const below = Math.min(y - way, handEnd - talk.height / 2);
     const [right, top] = [screen.width / 2 - talk.width / 2 - 16, screen.height / 2 - talk.height / 2 - 16];
-    talk.setPosition(Math.max(-right, Math.min(right, x)), Math.max(-top, Math.min(top, isAbove ? y + way : y - way)));
+    talk.setPosition(Math.max(-right, Math.min(right, x)), Math.max(-top, Math.min(top, isAbove ? y + way : below)));
     this._makeRoom();
   }
 

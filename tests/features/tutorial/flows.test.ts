@@ -147,6 +147,20 @@ test('a hand that points at a button stays there, one that shows a drag moves', 
   expect(await ways({ finger: true, drawnTo: button })).toBeGreaterThan(2);
 });
 
+test('the hand that points at a small button doesn’t cover the words below it', async () => {
+  const { run, open } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  const button = new Node('button');
+  button.setSize(70, 50);
+  button.y = 250;
+  findCanvas()!.addChild(button, 0);
+  guide().showMaskGuide({ text: '战斗加速', at: { node: button }, finger: true });
+  await run(1);
+  const { finger, talk } = guide().maskGuideNode;
+  const hand = finger.need('hand');
+  expect(talk.y + talk.height / 2).toBeLessThan(finger.y + hand.y - hand.height / 2);
+});
+
 test('a question that comes in the middle of a lesson can be answered', async () => {
   const { run, isOpen, open, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
