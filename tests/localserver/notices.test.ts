@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { luckIdOf } from '#localserver/services/player';
-import { LuckyRivals } from '#localserver/socket/notices';
+import { LuckyRivals, noticeOf } from '#localserver/socket/notices';
 import { Session } from '#localserver/socket/Session';
 import { Store } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';
@@ -41,6 +41,10 @@ test('all players are told when somebody draws a super-rare plant', async () => 
   let text = '';
   while (!text.includes('豆豆')) text = textOf(await socket.next(NOTICE));
   expect(text).toBe(`恭喜豆豆在神树下唤醒了超稀有精灵${nameOf(drawCardResult[0]!.rewardDetailType)}！`);
+});
+
+test('a champion without a name is told of like others', () => {
+  expect(textOf(noticeOf('champion', ''))).toBe('恭喜匿名玩家夺得本周巅峰战场冠军！');
 });
 
 test('a rival’s lucky draw is announced every ten minutes', () => {
