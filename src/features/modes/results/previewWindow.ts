@@ -33,7 +33,8 @@ export const previewWindow = (
     badge('_school', '混合流', { at: [-254, 110], color: color.green, size: [104, 30] }),
     plate('_btGround', grounds, { size: [850, 290], at: [0, -93], extra: [use(Button, { pressedScale: 1 })] }),
     group('_row', {}, Array.from({ length: 5 }, cell)),
-    frontSign('left', { at: [-2 * STEP, 28] }),
+    // On the upper edge, above the stars of a super unit.
+    frontSign('left', { at: [-2 * STEP, 52] }),
     ...more,
     infoBox('_info', { at: [0, 186] }),
   ]);
