@@ -82,6 +82,6 @@ export const resultNode = (under: readonly NodeSpec[]): NodeSpec =>
       plate('win', '胜利!', shine([0xffb63b, 0xf48a1d], 0xfff2c9, 0xb85c10), 0x99480b),
       plate('equal', '平局', shine([0x69c7f7, 0x2f93de], 0xe4f6ff, 0x1c67a6), 0x17558a),
       plate('lose', '失败', shine([0x9aa7b8, 0x66758a], 0xe6ecf3, 0x47536a), 0x3b4558),
-      group('under', { at: [0, -76] }, under),
+      group('under', { size: [1280, 720], at: [0, -76], extra: [atEdge({ left: 0, right: 0 })] }, under),
     ],
   );

@@ -9,6 +9,6 @@ export default fightView(GameFighting_dispatch, {
   underResult: [
     greenButton('_btNext$', '下一关', { size: [240, 72], at: [0, -228] }),
     blueButton('_btBack$', '返回', { size: [240, 72], at: [0, -228] }),
-    closeButton({ at: [580, 386] }),
+    closeButton({ at: [580, 386], extra: [atEdge({ right: 22 })] }),
   ],
 });
