@@ -1,4 +1,4 @@
-import { KePlant, named, type UnitMark } from '#src/battle/units/kit';
+import { KePlant, named, type Posture } from '#src/battle/units/kit';
 
 /** Is angry while it has its shell: that gives it more attack. */
 export class liulian extends named(KePlant, ['att']) {
@@ -43,7 +43,7 @@ export class liulian extends named(KePlant, ['att']) {
   override initOtherData(other: unknown): void {
     this._anger = typeof other === 'number' ? other : 0;
   }
-  override ownMark(): UnitMark | null {
-    return this._anger > 0 ? { picture: 'buff_anger', count: this._anger } : null;
+  override get posture(): Posture | null {
+    return this.isHaveGuoKeBuff() && !this.isShellDue ? 'angry' : null;
   }
 }

@@ -38,7 +38,7 @@ import { type Fade, fades, isCrowned, states } from './unitStates';
 const USUAL_SCALE = 0.92;
 const CASTING = /^(faguang|skill)/;
 /** How the names of the animations in each posture end. */
-const POSED: Record<Posture, string> = { braced: '_resist', egg: '_1' };
+const POSED: Record<Posture, string> = { braced: '_resist', egg: '_1', angry: 'angry' };
 const WITHERED: Color = 0xa8895c;
 /** The colour of numbers that something has raised. */
 const RAISED: Color = 0x97ff69;

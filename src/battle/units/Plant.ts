@@ -41,8 +41,8 @@ export interface UnitMark {
   count: number;
 }
 
-/** A stance with poses of its own: a unit braces itself, or is still in its egg. */
-export type Posture = 'braced' | 'egg';
+/** A stance with poses of its own: a unit braces itself, is still in its egg, or is angry. */
+export type Posture = 'braced' | 'egg' | 'angry';
 
 /** What is seen around a unit for as long as a power of its own lasts. */
 export type Power = 'shell' | 'splash' | 'fire' | 'lightning' | 'rage' | 'weakness';

@@ -9,7 +9,8 @@ function name(motions: { readonly [M in MotionName]?: string }, forms: readonly 
   const animations: Record<string, SkeletonAnimation> = {};
   for (const [motion, names] of Object.entries(motions))
     for (const base of names.split(' '))
-      for (const form of forms) animations[base + form] = { motion: motion as MotionName };
+      for (const form of forms)
+        animations[base + form] = { motion: motion as MotionName, mood: form === 'angry' ? form : undefined };
   return animations;
 }
 

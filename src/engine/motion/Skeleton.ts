@@ -175,7 +175,8 @@ export class Skeleton extends Drawable {
 
   private _takeMotion(): void {
     const animation = this._data?.animations[this._animation];
-    this._motion = animation ? MOTIONS[animation.motion] : null;
+    const motion: Motion | null = animation ? MOTIONS[animation.motion] : null;
+    this._motion = motion && animation?.mood ? { ...motion, mood: animation.mood } : motion;
     const playback = this._playback;
     // A loop that began before its data came takes over the real length, events and interval.
     if (playback?.times !== 0) return;

@@ -1,5 +1,5 @@
 import type { Picture } from '../widgets/Picture';
-import type { MotionName, PartName } from './motions';
+import type { Motion, MotionName, PartName } from './motions';
 
 declare module '../assets/Assets' {
   interface AssetKinds {
@@ -24,6 +24,8 @@ export interface SkeletonEvent {
 
 export interface SkeletonAnimation {
   motion: MotionName;
+  /** The face in place of the motion's own. */
+  mood?: Motion['mood'];
   /** Seconds of one round; the motion's own length when absent. */
   length?: number;
   /** How often it plays unless `play` says otherwise; 0 is for ever. */

@@ -180,6 +180,20 @@ test.each<[string, 'hg' | 'nut', gains: (unit: Plant) => void]>([
   expect(isSeen()).toEqual([true, 1]);
 });
 
+test('liulian looks angry while it has its shell', () => {
+  const { game, world } = shownFight({ left: ['liulian'] });
+  const liulian = world.unit(0);
+  const look = (): string => {
+    game.frames(120);
+    return liulian.node.need('ske').needComponent(Skeleton).animation;
+  };
+  const looks = [look()];
+  liulian.removeGuoKeBuff();
+  looks.push(look());
+  liulian.addGuoKeBuff();
+  expect([...looks, look()]).toEqual(['idleangry', 'idle', 'idleangry']);
+});
+
 test('the screen can leave a battle in the middle, and shows its current state when it comes back', () => {
   const { game, world, battle, screen, start, play } = shownFight();
   start();
