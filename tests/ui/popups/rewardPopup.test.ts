@@ -142,7 +142,7 @@ test('over a paused fight the rewards are seen, their boxes open, and the fight 
   const popup = await world.open(rewards, [award(BOX1, 1), award(GOLD, 9), award(BOX2, 1)]);
   await world.run(2);
   const seen = popup.getComponentsInChildren(AwardCell).filter(({ face, node }) => node.active && face.opacity === 255);
-  expect(seen.map(({ labName }) => labName.text)).toEqual(['金币', '草莓', expect.anything()]);
+  expect(seen.map(({ labName }) => labName.text)).toEqual(['金币', '草莓x1', expect.anything()]);
   world.tap({ x: 20, y: 20 });
   expect([world.isOpen(rewards), director.paused]).toEqual([false, true]);
 });

@@ -45,7 +45,8 @@ export class AwardCell extends BaseClass {
     this.plate.style = cellStyle(0);
     this.labName.text = '';
     colorName(this.labName, 0, color.ink);
-    this.labNum.text = `x${item.num}`;
+    // The name of a plant tells its count.
+    this.labNum.text = item.type === EAwardType.PLANT ? '' : `x${item.num}`;
     fitCount(this.labNum);
     this.newMark.active = false;
     this.extraMark.active = item.isExtra === true && extras.includes(item.type);
@@ -53,7 +54,7 @@ export class AwardCell extends BaseClass {
     this.face.needComponent(Button).enabled = item.type === EAwardType.PLANT;
     describeAward(item, ({ name, picture, quality, isPlant, tier, isNew }) => {
       if (!this.isValid || this._item !== item) return;
-      this.labName.text = name;
+      this.labName.text = isPlant ? `${name}x${item.num}` : name;
       if (isPlant) colorName(this.labName, quality, color.ink);
       this.plate.style = cellStyle(quality);
       this.newMark.active = isNew === true;
