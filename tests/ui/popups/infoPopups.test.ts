@@ -174,7 +174,7 @@ test.each([
 
 test('the middle piece of a description is left out, the marked words are coloured', async () => {
   const { popup } = await showItem(EAwardType.PERFECTSTART);
-  expect(popup.labDetail.text).toMatch(/头<color=#ec5e00>尾/);
+  expect(popup.labDetail.text).toMatch(/<color=#000000>头<color=#ec5e00>尾/);
   expect(ruleText('第一/n#第二#')).toMatch(/第一\n<color=#EE6D17>第二/);
 });
 

@@ -24,14 +24,13 @@ export interface ItemFacts {
 }
 
 const HIGHLIGHT = '#ec5e00';
-const INK = '#5a3b1a';
 /** Number of the way for things that no place offers. */
 const NOWHERE = 9;
 /** Number of the way for things that events bring. Events come and go, so nothing leads there. */
 const EVENTS = 10;
 export const leadsOn = ({ way }: Way): boolean => way !== NOWHERE && way !== EVENTS;
 
-const colored = (text: string): string => richStrCfgToColor(text, '#', HIGHLIGHT, INK);
+const colored = (text: string): string => richStrCfgToColor(text, '#', HIGHLIGHT);
 
 const waysOf = (list: string | number, texts: Readonly<Record<number, string>>): Way[] =>
   String(list ?? '')
