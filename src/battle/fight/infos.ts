@@ -1,4 +1,4 @@
-import { convertPoint, hits, type Touch } from '#engine';
+import { convertPoint, hits, ScrollView, type Touch } from '#engine';
 import { factsOfUnit, tellFacts } from '#src/battle/prepare/facts';
 import type { Plant } from '#src/battle/units/Plant';
 import { GAMEMODE } from '#src/enums/run';
@@ -26,6 +26,11 @@ export const infos = topic({
     const room = (this.node.width - box.width) / 2 - 8;
     box.setPosition(Math.max(-room, Math.min(room, x)), y + ABOVE);
     box.active = true;
+  },
+
+  /** Closes what is told when the player touches anything but a long text, which scrolls. */
+  onTouchInfo({ target }: Touch): void {
+    if (!target?.getComponent(ScrollView)) this.hideAllInfoWin();
   },
 
   hideAllInfoWin(): void {

@@ -1,4 +1,4 @@
-import { hex, Label, Layout, type Node, RichText } from '#engine';
+import { hex, Label, Layout, type Node, RichText, ScrollView } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { gg } from '#src/framework/gg';
@@ -10,9 +10,13 @@ import { tierPicture } from '#src/ui/kit/cards';
 import { fitTexts, setText } from '#src/ui/kit/fill';
 import { INK, MARKED, PALE, told } from './infoText';
 
-/** The most height for skill and talent together, as the shop begins below the box. Longer texts are made smaller. */
+/** The most height for skill and talent together, as the shop begins below the box. */
 const TEXT_HEIGHT = 240;
 const TALENT_NAME = 33;
+/** The most height of the talent's text, if the skill needs the rest. */
+const TALENT_HEIGHT = 70;
+/** Longer texts are made smaller, down to this; what is longer still scrolls, or nobody could read it on a phone. */
+const SMALLEST = 0.7;
 
 /** What there is to know of a plant, a food or a can. */
 export interface Facts {
@@ -47,8 +51,10 @@ export function tellFacts(box: Node, { item, name, rarity, skill, stars, talent,
     setText(sold.need('price'), item.price);
   }
   const paragraph = (part: string, text: string): RichText => {
-    const label = box.need(part).needComponent(RichText);
-    label.node.active = text !== '';
+    const area = box.need(part);
+    const label = area.need('view/content/text').needComponent(RichText);
+    area.active = text !== '';
+    label.node.active = area.active;
     label.text = text;
     return label;
   };
@@ -56,9 +62,24 @@ export function tellFacts(box: Node, { item, name, rarity, skill, stars, talent,
   title.active = !!talent;
   setText(title, talent?.name ?? '');
   title.needComponent(Label).color = hex(talent?.ink ?? INK);
-  const texts = [paragraph('skill', skill), paragraph('talent', talent?.text ?? '')];
-  fitTexts(texts, TEXT_HEIGHT - (talent ? TALENT_NAME : 0));
+  const skillText = paragraph('skill', skill);
+  const talentText = paragraph('talent', talent?.text ?? '');
+  const room = TEXT_HEIGHT - (talent ? TALENT_NAME : 0);
+  fitTexts([skillText, talentText], room, SMALLEST);
+  const talentRoom = Math.min(heightOf(talentText), Math.max(TALENT_HEIGHT, room - heightOf(skillText)));
+  openArea(box.need('skill'), heightOf(skillText), room - talentRoom);
+  openArea(box.need('talent'), heightOf(talentText), talentRoom);
   box.needComponent(Layout).updateNow();
+}
+
+const heightOf = ({ node }: RichText): number => (node.active ? node.height * node.scale : 0);
+
+/** Shows the beginning of a text. Only one that needs more than the room it gets takes touches, and scrolls. */
+function openArea(area: Node, height: number, room: number): void {
+  const scroll = area.needComponent(ScrollView);
+  area.setSize(area.width, Math.min(height, room));
+  scroll.enabled = height > room;
+  scroll.scrollToTop();
 }
 
 /** `condition` is the school that the level of a boss demands, `bonuses` what a floor adds to its boss's numbers. */

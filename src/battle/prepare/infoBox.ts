@@ -1,6 +1,7 @@
 import { type BoxStyle, Layout, type NodeSpec, use } from '#engine';
 import { atEdge, group, icon, type Place, richText, text } from '#src/ui/kit/basic';
 import { plate, priceTag, tierBadge } from '#src/ui/kit/cards';
+import { scrollArea } from '#src/ui/kit/lists';
 import { boxes, rarityColor } from '#src/ui/kit/look';
 
 const WIDTH = 228;
@@ -21,6 +22,9 @@ export const paper = (rarity: number): BoxStyle => ({
 /** A text as wide as a box of this width allows. */
 export const paragraph = (name: string, font: number, width = WIDTH): NodeSpec =>
   richText(name, '', { font, width: width - 2 * MARGIN, lineHeight: font * 1.28, at: [MARGIN - width / 2, 0] });
+
+const scrolled = (name: string, font: number): NodeSpec =>
+  scrollArea(name, { size: [INNER, 0], scaled: true }, [paragraph('text', font)]);
 
 const column = use(Layout, {
   kind: 'column',
@@ -51,9 +55,9 @@ export const infoBox = (name: string, { extra = [], ...place }: Place = {}): Nod
         icon('picture', '', { size: [58, 58], at: [30 - INNER / 2, 0] }),
         priceTag('price', '', { at: [INNER / 2 - 33, 0] }),
       ]),
-      paragraph('skill', 27),
+      scrolled('skill', 27),
       // The name's brackets are half empty, so it may reach to the edge.
       text('talentName', '', { font: 18, align: 'left', box: [WIDTH - 6, 26], at: [-INNER / 2 - 9, 0] }),
-      paragraph('talent', 24),
+      scrolled('talent', 24),
     ],
   );

@@ -48,16 +48,16 @@ export function lightMarks(row: Node, count: number, more = 0): void {
 /** Shrinks a text that came out higher than the room there is; its lines keep their width. */
 export const fitText = (text: RichText, height: number): void => fitTexts([text], height);
 
-/** Shrinks several texts by the same factor until together they fit into the height. */
-export function fitTexts(texts: readonly RichText[], height: number): void {
+/** Shrinks several texts by the same factor, down to `least`, until together they fit into the height. */
+export function fitTexts(texts: readonly RichText[], height: number, least = 0.25): void {
   const widths = texts.map((text) => text.maxWidth * text.node.scale);
-  for (let scale = 1; ; scale -= 0.05) {
+  for (let scale = 1; ; scale = Math.max(least, scale - 0.05)) {
     for (const [i, text] of texts.entries()) {
       text.maxWidth = widths[i]! / scale;
       text.node.scale = scale;
     }
     const needed = texts.reduce((sum, { node }) => sum + (node.active ? node.height * scale : 0), 0);
-    if (scale < 0.3 || needed <= height) return;
+    if (scale === least || needed <= height) return;
   }
 }
 

@@ -48,12 +48,18 @@ export function list(name: string, options: ListOptions): NodeSpec {
 /** Pieces one below the other, or side by side, that scroll when they need more room than there is. */
 export function scrollArea(
   name: string,
-  options: Place & { size: readonly [width: number, height: number]; horizontal?: boolean; gap?: number },
+  options: Place & {
+    size: readonly [width: number, height: number];
+    horizontal?: boolean;
+    gap?: number;
+    /** As for a `Layout`. */
+    scaled?: boolean;
+  },
   children: readonly NodeSpec[],
 ): NodeSpec {
-  const { gap = 10, horizontal = false, ...place } = options;
+  const { gap = 10, horizontal = false, scaled = false, ...place } = options;
   const [width, height] = place.size;
-  const layout = use(Layout, { kind: horizontal ? 'row' : 'column', ...gaps(gap), fit: true });
+  const layout = use(Layout, { kind: horizontal ? 'row' : 'column', ...gaps(gap), fit: true, scaled });
   return scrolling(name, { ...place, horizontal }, [
     {
       name: 'content',

@@ -167,7 +167,7 @@ test('the info of a boss tells what it does, with the numbers of its level', asy
   panel.fightingStart(null);
   const [boss] = hub.battle.getAlivePlants(false);
   panel._showPlantInfo(boss!);
-  const text = panel.node.need('infoNode/skill').needComponent(RichText).text.replace(/<.*?>/g, '');
+  const text = panel.node.need('infoNode/skill').getComponentInChildren(RichText)!.text.replace(/<.*?>/g, '');
   const numbers = [...text.matchAll(/\d+/g)].map(Number);
   expect(numbers).toEqual([5, ...boss!.getSkillData()]);
 });

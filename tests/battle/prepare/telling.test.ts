@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cssColor, Label, type Node, RichText } from '#engine';
+import { cssColor, Label, type Node, RichText, ScrollView } from '#engine';
 import { tellFacts } from '#src/battle/prepare/facts';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
@@ -39,13 +39,26 @@ test('a talent is told in black once it is unlocked, and in grey before', async 
   const box = node.descendant('infoBg')!;
   const colors = [0, 1].map((place) => {
     panel.showPlantInfo(battle.left.buyedPlants[place]!);
-    const [, ink] = /<color=(#\w+)>/.exec(box.need('talent').needComponent(RichText).text)!;
+    const [, ink] = /<color=(#\w+)>/.exec(box.need('talent').getComponentInChildren(RichText)!.text)!;
     return [cssColor(box.need('talentName').needComponent(Label).color), ink];
   });
   expect(colors).toEqual([
     ['#656565', '#656565'],
     ['#000000', '#000000'],
   ]);
+});
+
+test('a long skill stays legible, and scrolls where its talent leaves room', async () => {
+  const { node } = await preparation();
+  const box = node.descendant('infoBg')!;
+  const talent = { name: '【天赋】余烬', text: '小鬼倒下时，获得攻击和生命', ink: '#000000' };
+  tellFacts(box, { name: '燃烧果', rarity: 3, tier: 6, skill: '灼烧最强的敌人，造成伤害；'.repeat(20), talent });
+  const scroll = box.need('skill').needComponent(ScrollView);
+  expect(scroll.content.children[0]!.scale).toBeGreaterThanOrEqual(0.7);
+  expect(scroll.room.y).toBeGreaterThan(100);
+  expect(box.height).toBeLessThan(320);
+  // A tap on a text that fits reaches what lies below.
+  expect([scroll.enabled, box.need('talent').needComponent(ScrollView).enabled]).toEqual([true, false]);
 });
 
 test('the star of a plant tells its levels above the first, also when there are none; foods have no star', async () => {

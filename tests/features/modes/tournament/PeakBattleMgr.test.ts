@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { director, Label, services } from '#engine';
+import { tellFacts } from '#src/battle/prepare/facts';
 import { GAMEMODE } from '#src/enums/run';
 import { GameFighting_PeakFinals } from '#src/features/modes/tournament/match/GameFighting_PeakFinals';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
@@ -395,6 +396,10 @@ test('a tap on a unit of a live match’s preparation describes it there', async
   await run(0.3);
   expect([info.active, isOpen(PanelConfigs.commonPlantInfo)]).toEqual([true, false]);
   expect(info.need('topNode/name').needComponent(Label).text).not.toBe('');
+  // A long text stays open to be scrolled.
+  tellFacts(info, { name: '燃烧果', rarity: 3, skill: '灼烧最强的敌人，造成伤害；'.repeat(20) });
+  tap(info.need('skill'));
+  expect(info.active).toBe(true);
   tap(node.descendant('titlePlate')!);
   expect(info.active).toBe(false);
 });

@@ -67,7 +67,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
 
   override onLoad(): void {
     super.onLoad();
-    this._preparation.on('touchStart', this._hideUnitInfo, this);
+    this._preparation.on('touchStart', this.onTouchInfo, this);
   }
 
   protected override begin(): void {
@@ -110,7 +110,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
     const view = this._preparation;
     view.active = true;
-    this._hideUnitInfo();
+    this.hideAllInfoWin();
     this.gameUINode.active = false;
     setText(view.need('titlePlate/round'), `-第${data.round}回合-`);
     this._drawPlayer('left', leftPlayer, data.leftHp);
@@ -168,7 +168,8 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     info.x = Math.max(-room, Math.min(room, convertPoint(target, this._preparation).x));
     info.active = true;
   }
-  private _hideUnitInfo(): void {
+  override hideAllInfoWin(): void {
+    super.hideAllInfoWin();
     this._preparation.need('unitInfo').active = false;
   }
 
