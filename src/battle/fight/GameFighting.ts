@@ -34,6 +34,8 @@ export class GameFighting extends join(
   override onLoad(): void {
     this.initGameMap();
     this.node.need('hideInfoTouch').on('touchStart', this.onInGameTouchPlant, this);
+    // It may cover buttons, which then get no touch.
+    this.node.need('infoNode').on('touchStart', this.onTouchInfo, this);
   }
 
   override onDisable(): void {

@@ -100,6 +100,9 @@ export class GameFighting_FristFight extends GameFighting {
     return new FirstFight(battle, this);
   }
 
+  /** Nothing is told about the units: newcomers only watch them. */
+  override onInGameTouchPlant(): void {}
+
   playEnterPlantSke(which: 0 | 1): number {
     if (this._hasEntered[which]) return 0;
     this._hasEntered[which] = true;

@@ -164,6 +164,8 @@ export class BattleScreen extends Component implements Screen {
 
   /** Listeners of the event show what there is to know of the unit. */
   private _onTouch(unit: Plant, touch: Touch): void {
+    // In a fight, the ground tells about the unit that stands where it is touched.
+    touch.passOn();
     if (!unit.isDie && unit.battle.mode !== GAMEMODE.peak_qualifier)
       gg.eventManager.emit('OnRightPlantTouch', unit, touch);
   }

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, RichText, services } from '#engine';
+import { director, Label, RichText, services } from '#engine';
 import { FightScreen } from '#src/battle/fight/FightScreen';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -170,4 +170,15 @@ test('the info of a boss tells what it does, with the numbers of its level', asy
   const text = panel.node.need('infoNode/skill').getComponentInChildren(RichText)!.text.replace(/<.*?>/g, '');
   const numbers = [...text.matchAll(/\d+/g)].map(Number);
   expect(numbers).toEqual([5, ...boss!.getSkillData()]);
+});
+
+test('touching a unit in a fight tells about it', async () => {
+  const { hub, panel, run, tap } = await fightWorld({ right: ['hg', 'nut', 'nut'] });
+  panel.fightingStart(null);
+  await run(3);
+  // The kit writes events down as text, which a unit can't become.
+  vi.spyOn(gg.eventManager, 'emit').mockReturnValue();
+  tap(hub.battle.getAlivePlants(false).at(-1)!.node);
+  const info = panel.node.need('infoNode');
+  expect([info.active, info.need('topNode/name').needComponent(Label).text]).toEqual([true, '榛子/壳系']);
 });
