@@ -137,7 +137,7 @@ export const unitNode = (name: string): NodeSpec =>
     group('levelUpEff', { at: [0, 66], active: false }, [
       { ...piece('light', 'glow', { side: 210, tone: 'gold' }), opacity: 190 },
     ]),
-    light('agaveEff', 'cai'),
+    { ...light('agaveEff', 'cai'), components: [breathes] },
     light('jcyjEff', 'shell'),
     light('hdcyEff', 'ghost'),
     light('lhljEff', 'blue'),
