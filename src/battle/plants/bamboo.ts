@@ -1,7 +1,7 @@
 import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
 
-/** Seconds until the blade that falls from the sky stands in the ground. */
-const BLADE = 0.3;
+/** Seconds until the blade that comes flying from afar has reached its place. */
+const BLADE = 0.55;
 
 /** Leaves a panda behind when it dies. */
 export class bamboo extends named(DiaoLinPlant, ['att', 'hp']) {

@@ -349,7 +349,8 @@ export class BattleScreen extends Component implements Screen {
       const view = UnitView.of(at);
       const isClash = CLASH.includes(EFFECTS[name].look);
       const aside = isClash ? (at.isLeft ? 1 : -1) * (BETWEEN + view.leap) : 0;
-      this._flying.effect(name, { x: x + aside, y }, isClash ? scale : scale * at.size);
+      const isMirrored = EFFECTS[name].look === 'hurl' && !at.isLeft;
+      this._flying.effect(name, { x: x + aside, y }, isClash ? scale : scale * at.size, isMirrored);
     } else if (isLeft === undefined) this._flying.effect(name, { x: 0, y: HEAD }, scale * 2);
     else for (const unit of this._battle!.getAlivePlants(isLeft)) this._flying.effect(name, this._middle(unit), scale);
   }

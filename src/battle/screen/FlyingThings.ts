@@ -52,10 +52,10 @@ export class FlyingThings {
     this._spares = new Spares(layer);
   }
 
-  effect(name: EffectName, { x, y }: Vec2, scale = 1): void {
+  effect(name: EffectName, { x, y }: Vec2, scale = 1, isMirrored = false): void {
     const node = this._spares.take(name, () => instantiate(effectNode(name)));
     node.setPosition(x, y);
-    node.scale = scale;
+    node.setScale(isMirrored ? -scale : scale, scale);
     tween(node)
       .delay(node.needComponent(EffectView).play())
       .call(() => this._spares.put(name, node))

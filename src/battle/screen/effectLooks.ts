@@ -236,6 +236,26 @@ export const looks: Record<EffectLook, (row: EffectRow) => readonly Part[]> = {
       life: [0.5, 0.8],
     }),
   ],
+  hurl: (row) => [
+    part('piece', row.piece, {
+      side: 92,
+      moves: {
+        x: [
+          [0, -760],
+          [0.55, 0],
+        ],
+        y: [
+          [0, 480],
+          [0.55, 0],
+        ],
+        angle: [
+          [0, 1080],
+          [0.55, 0],
+        ],
+        opacity: fade(1.5, 0.85),
+      },
+    }),
+  ],
   bolt: (row) => [
     part('bolt', 'bolt', {
       side: 190,

@@ -18,6 +18,8 @@ export type EffectLook =
   /** Something comes from above or from the ground, or is all around the unit. */
   | 'rain'
   | 'fall'
+  /** Comes flying over the upper edge of the screen, from behind the unit's row, and turns as it flies. */
+  | 'hurl'
   | 'bolt'
   | 'roots'
   | 'flames'
@@ -247,7 +249,7 @@ const effects = {
   mwcFace5Eff: row(0.8, 'show', 'dice5'),
   mwcFace6Eff: row(0.8, 'show', 'dice6'),
   nepentheEff: row(0.46, 'toss', 'leaf', 'cai'),
-  pandEff: row(2.5, 'fall', 'knife', 'white'),
+  pandEff: row(2.5, 'hurl', 'knife', 'white'),
   ningmengEff: row(0.6, 'toss', 'lemon'),
   papayaShotEff: row(0.6, 'toss', 'bomb', 'fruit'),
   parasiticgrassEff: row(0.6, 'roots', 'leaf', 'cai'),
