@@ -33,7 +33,7 @@ export const talentScenes: { readonly [T in TalentName]: TalentScene } = {
   guoYuanGuanLiYuan: { ...refreshed, state: { count: 1 } },
   caiChangGuanLiYuan: { ...refreshed, state: { count: 1 } },
   huaDianGuanLiYuan: { ...refreshed, state: { count: 1 } },
-  chaoJiHuiYuan: { row: 'hg,apple', deed: 'buy', shop: SHOP, state: { count: 3 } },
+  chaoJiHuiYuan: { row: 'hg,apple', deed: 'buy', shop: SHOP, state: { count: 4 } },
   zouYunDaWang: { row: 'hg,apple', deed: 'begin', rounds: ROUND + 1 },
   daZhaoHuanShi: fought,
   juJiZhiWang: fought,

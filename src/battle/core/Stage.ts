@@ -6,7 +6,18 @@ import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
-import { CLIPS, type ClipName, flightLength, GIFTS, GRAB, SLIDE_SPEED, skeletonLength, TOSS, VISIT } from './lengths';
+import {
+  CLIPS,
+  type ClipName,
+  flightLength,
+  GIFTS,
+  GRAB,
+  LIGHT_TOSS,
+  SLIDE_SPEED,
+  skeletonLength,
+  TOSS,
+  VISIT,
+} from './lengths';
 
 /** How a number or a word floats over a unit. */
 export type FloatLook =
@@ -34,6 +45,14 @@ export interface Toss {
   lean: number;
   /** Seconds that it hovers. */
   hovers: number;
+  /** It rises more slowly, dives faster, and doesn't spin. */
+  isLight?: boolean;
+}
+export const tossOf = ({ isLight }: Toss) => (isLight ? LIGHT_TOSS : TOSS);
+
+function tossLength(toss: Toss): number {
+  const { back, dive, rise } = tossOf(toss);
+  return rise + toss.hovers + back + dive;
 }
 
 export interface Shot {
@@ -190,8 +209,7 @@ export class Stage {
     const { delay = 0, rate = 1, rushes, toss, turns } = shot;
     const pace = isHurried(to) ? 2 : 1;
     const usual = isUnit(from) ? flightLength(from.x - to.x, pace, rushes, turns) : TALENT_FLIGHT;
-    const tossed = toss && TOSS.rise + toss.hovers + TOSS.back + TOSS.dive;
-    const seconds = tossed ?? shot.seconds ?? usual * rate;
+    const seconds = toss ? tossLength(toss) : (shot.seconds ?? usual * rate);
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;
   }

@@ -1,6 +1,5 @@
 import { instantiate, type Node, stopTweens, tween, type Vec2 } from '#engine';
-import { TOSS } from '#src/battle/core/lengths';
-import type { Toss } from '#src/battle/core/Stage';
+import { type Toss, tossOf } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/effects';
 import { FoodType } from '#src/enums/skill';
@@ -107,8 +106,10 @@ export class FlyingThings {
     node.needComponent(ShotView).fly(flight, () => this._spares.put(kind, node));
   }
 
-  /** Lets something rise and hover, draw back with a spin, and dive at its target. */
-  toss(look: EffectName, { aside, lean, hovers }: Toss, from: Vec2, to: Vec2, delay: number): void {
+  /** Lets something rise and hover, draw back with a spin unless it is a light, and dive at its target. */
+  toss(look: EffectName, toss: Toss, from: Vec2, to: Vec2, delay: number): void {
+    const { aside, hovers, isLight, lean } = toss;
+    const { back, dive, height, rise } = tossOf(toss);
     const kind = `toss ${look}`;
     const { piece: picture, tone } = EFFECTS[look];
     const node = this._spares.take(kind, () => instantiate(piece('tossed', picture, { side: 52, tone })));
@@ -116,12 +117,10 @@ export class FlyingThings {
     node.angle = 0;
     node.opacity = 0;
     tween(node).delay(delay).to(0.15, { opacity: 255 }).start();
-    tween(node)
-      .delay(delay)
-      .by(TOSS.rise, { x: aside, y: 220, angle: lean }, 'sineOut')
-      .delay(hovers)
-      .by(TOSS.back, { x: -50, y: 50, angle: 720 })
-      .to(TOSS.dive, { ...to, angle: lean + 5 * 360 }, 'sineIn')
+    const flight = tween(node).delay(delay).by(rise, { x: aside, y: height, angle: lean }, 'sineOut').delay(hovers);
+    if (!isLight) flight.by(back, { x: -50, y: 50, angle: 720 });
+    flight
+      .to(dive, { ...to, angle: isLight ? lean : lean + 5 * 360 }, 'sineIn')
       .call(() => this._spares.put(kind, node))
       .start();
   }

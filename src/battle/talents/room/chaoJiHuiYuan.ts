@@ -1,5 +1,8 @@
+import type { Shot } from '#src/battle/core/Stage';
 import type { Plant, Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
+
+const GIFT: Shot = { delay: 0, toss: { aside: 20, lean: 0, hovers: 0.2, isLight: true } };
 
 /** Every few purchases, the unit that was bought grows for good. */
 export class chaoJiHuiYuan extends RoomTalent {
@@ -15,6 +18,6 @@ export class chaoJiHuiYuan extends RoomTalent {
   private *_thank(unit: Plant): Steps {
     const [, att = 0, hp = 0] = this.numbers;
     yield this.act();
-    yield this.send([unit], () => unit.gain(hp, att, 'buffData'));
+    yield this.send([unit], () => unit.gain(hp, att, 'buffData'), GIFT);
   }
 }
