@@ -20,6 +20,7 @@ export class MotaBook extends PassBook {
   protected override readonly mode = towerBook;
   protected override readonly sweepsAgain = true;
   protected override readonly darkensAhead = false;
+  protected override readonly enlargesBest = false;
 
   private _isClaiming = false;
 

@@ -42,6 +42,7 @@ export abstract class PassBook extends PassView {
 
   protected abstract override readonly mode: BookMode;
   protected override readonly sweepsAgain: boolean = false;
+  protected override readonly enlargesBest: boolean = true;
   /** Stands on the bar once the last level is reached. */
   protected readonly fullText: string = '已达到最大等级';
   /** End of the last season that was found to be over. */

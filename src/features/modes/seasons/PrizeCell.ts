@@ -24,6 +24,8 @@ export interface Prize {
   ground?: number;
   /** A light breathes around the reward. */
   shines?: boolean;
+  /** Its picture is larger than usual, unless the player chooses the plant. */
+  isLarge?: boolean;
   /** A tap takes the reward once it is ready, in place of describing it. */
   isTakenByTap?: boolean;
   /** A reward that is still ahead is darkened, all but its lock. */
@@ -32,6 +34,8 @@ export interface Prize {
 
 /** Tints what the player hasn't reached yet. */
 export const DARK = 0x787878;
+
+const LARGE = 7 / 6;
 
 /** Rewards that are shown with their names. */
 const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];
@@ -44,7 +48,8 @@ export const isChoice = ({ rewardType }: ServerReward): boolean => leavesChoice(
 export class PrizeCell extends BaseClass {
   static override readonly className: string = 'PrizeCell';
 
-  draw({ chosen, ground = 1, isDarkAhead = false, isTakenByTap = false, reward, shines = false, state }: Prize): void {
+  draw({ chosen, ground = 1, reward, state, ...looks }: Prize): void {
+    const { isDarkAhead = false, isLarge = false, isTakenByTap = false, shines = false } = looks;
     this.$('_shine')!.active = shines;
     this.$('_ground')!.active = ground > 1;
     this.$('_ground', BoxSwitch)!.index = ground > 2 ? 1 : 0;
@@ -52,6 +57,7 @@ export class PrizeCell extends BaseClass {
     const plant = { type: IRewadItemType.plant, rewardID: chosen, num: reward.rewardNum };
     const item = this.$('_item', MallAwardItem)!;
     item.init(chosen ? plant : awardOf(reward));
+    for (const picture of ['_spIconItem', '_spIconPlant']) item.$(picture)!.scale = isLarge && !isOpen ? LARGE : 1;
     if (isOpen || reward.rewardType === ERewardTypes.battleProps) item.count();
     const isNamed = named.includes(reward.rewardType);
     setText(this.$('_name'), isNamed ? item.$('_labName', Label)!.text : (kinds[reward.rewardType] ?? ''));

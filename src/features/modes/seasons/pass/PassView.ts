@@ -47,6 +47,8 @@ export abstract class PassView extends BaseClass<undefined> {
   protected readonly sweepsAgain: boolean = true;
   /** Whether rewards that can't be taken yet are dark. */
   protected readonly darkensAhead: boolean = true;
+  /** Whether the pictures of rewards that stand out are larger than others. */
+  protected readonly enlargesBest: boolean = false;
   protected pass: Pass | null = null;
 
   /** The hub calls this without `request`. */
@@ -118,6 +120,7 @@ export abstract class PassView extends BaseClass<undefined> {
         state: pass.stateOf(step, isPaid),
         isDarkAhead: this.darkensAhead,
         shines: this.shines(reward),
+        isLarge: this.enlargesBest && reward.ground > 1,
       });
     }
   }
