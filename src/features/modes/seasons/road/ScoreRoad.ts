@@ -33,6 +33,8 @@ export const GAP = 16;
 const CELL = 140;
 const MAP = 214;
 const MARGIN = 56;
+/** Where shields and rewards stand, above the road and below it. */
+const SIDES = [139, -153] as const;
 const JUMP_SECONDS = 0.5;
 
 const widthOf = ({ mapId, rewards }: ScoreBandRow): number =>
@@ -113,7 +115,10 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     setText(this.$('_labBarLevel'), this._home!.score);
     this._list.sizeOf = (i) => widthOf(this._bands[i]!);
     let isThere = true;
-    fillList(this._list, this._bands, (row, band) => {
+    fillList(this._list, this._bands, (row, band, i) => {
+      // Rewards lie below and above the road in turn, each across from its division's shield.
+      row.$('_stand')!.y = SIDES[i % 2]!;
+      row.$('_award')!.y = SIDES[(i + 1) % 2]!;
       this._drawBand(row, band);
       if (!isThere) appear(row, band);
     });
@@ -228,7 +233,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   }
   /** A band may bring nothing but a map. */
   _onBtMap({ target }: ClickEvent): Promise<void> | void {
-    const band = this.getJs(target, 2)?.getData<ScoreBandRow>();
+    const band = this.getJs(target, 3)?.getData<ScoreBandRow>();
     if (band && this._home && this._stateOf(band) === PrizeState.ready) return this._claim(band);
   }
 

@@ -12,7 +12,7 @@ import { arenaCoins } from '../arenaCoins';
 import { glow, prizeCell, takenMark } from '../prizeCells';
 import { GAP } from './ScoreRoad';
 
-const ROAD = -206;
+const ROAD = -10;
 const VIEW = [190, 120] as const;
 
 /** Cards of the bands by division, from bronze to master. */
@@ -44,18 +44,22 @@ const grounds = Object.keys(rankedLights).map((id) =>
 );
 
 const band = row({ size: [196, 560], bare: true }, [
-  plate('_card', cards, { size: [196, 380], at: [0, 46] }),
-  icon('_division', '', { size: [128, 128], at: [0, 164] }),
-  text('_name', '', { font: 25, outlined: true, at: [0, 82] }),
-  rows('_prizes', { row: prizeCell('row'), gap: -10, at: [0, -48] }),
-  group('_map', { at: [0, -40] }, [
-    glow('_mapLing', VIEW),
-    group('_grounds', { size: VIEW, extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, grounds),
-    box('_mapMask', { fill: color.dim, fillAlpha: 0.5, radius: 16 }, { size: VIEW }),
-    takenMark('_mapGetOver', VIEW),
-    icon('_mapLock', 'resComm/textures/symbol/lock', { size: [46, 46] }),
-    text('_mapName', '', { font: 20, at: [0, -78] }),
-    group('_btMap$', { size: VIEW, extra: [use(Button, { pressedScale: 1 })] }),
+  group('_stand', {}, [
+    icon('_division', '', { size: [128, 128], at: [0, 16] }),
+    text('_name', '', { font: 25, outlined: true, at: [0, -66] }),
+  ]),
+  group('_award', {}, [
+    plate('_card', cards, { size: [196, 190] }),
+    rows('_prizes', { row: prizeCell('row'), gap: -10, at: [0, -4] }),
+    group('_map', { at: [0, 10] }, [
+      glow('_mapLing', VIEW),
+      group('_grounds', { size: VIEW, extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, grounds),
+      box('_mapMask', { fill: color.dim, fillAlpha: 0.5, radius: 16 }, { size: VIEW }),
+      takenMark('_mapGetOver', VIEW),
+      icon('_mapLock', 'resComm/textures/symbol/lock', { size: [46, 46] }),
+      text('_mapName', '', { font: 20, at: [0, -78] }),
+      group('_btMap$', { size: VIEW, extra: [use(Button, { pressedScale: 1 })] }),
+    ]),
   ]),
   plate('_mark', [mark([0xcbb9a0, 0xa08a6a]), mark([0xffe27a, 0xf6a51c])], { size: [96, 46], at: [0, ROAD + 14] }, [
     text('label', '', { font: 23, outlined: true, box: [88, 34] }),
@@ -73,7 +77,7 @@ const way = (): NodeSpec => {
     { fill: [0xffe27a, 0xf6a51c], radius: 8 },
     { size: [10, 16], at: [0, ROAD + 14], anchor: [0, 0.5] },
   );
-  const walker = box('_spLevel', { ...boxes.pill, fillAlpha: 0.95 }, { size: [112, 40], at: [0, ROAD - 34] }, [
+  const walker = box('_spLevel', { ...boxes.pill, fillAlpha: 0.95 }, { size: [112, 40], at: [0, ROAD - 28] }, [
     icon('icon', 'resComm/textures/symbol/sword', { size: [24, 24], at: [-34, 0] }),
     text('_labBarLevel', '', { font: 22, color: color.white, box: [66, 30], at: [14, 0] }),
   ]);
