@@ -126,6 +126,15 @@ test('invited friends count for all open tiers, and a claimed tier makes room fo
   expect([asked('shareAppMessage').length, toasts.at(-1)]).toEqual([1, expect.stringContaining('邀请成功')]);
 });
 
+test('an invitation shows what the friend helps to win: a chest, or the plant', async () => {
+  const { asked, open, press, server } = await onRuntime('wx');
+  server.answer('friends/homePageV1', { userFriends: [{ openId: 'friend' }], friendsRewardMap: {} });
+  const panel = await open(PanelConfigs.invite);
+  for (const tier of [1, 2]) await press(panel.descendant('_tiers')!.children[tier]!.descendant('_slots')!, '_btSlot');
+  const [chest, plant] = ['wxPic/share2.png', 'wxPic/share3.png'].map((imageUrl) => ({ question: { imageUrl } }));
+  expect(asked('shareAppMessage')).toMatchObject([chest, plant]);
+});
+
 test.each([
   ['第一行n第二行', '第一行\n第二行'],
   ['第一行\\n第二行', '第一行\n第二行'],

@@ -125,8 +125,10 @@ export class Invite extends PopupPanel {
     if (this.isValid) this._draw();
   }
 
-  _onBtSlot(): void {
-    this._onBtInvite(undefined, '3');
+  /** An empty place shows the friend what they help to win there: the plant, or a chest. */
+  _onBtSlot({ target }: ClickEvent): void {
+    const [, kind] = inviteRwdPlantIds[this.getJs(target, 3)?.getData<number>() ?? 0]!;
+    this._onBtInvite(undefined, kind === PLANT ? '3' : '2');
   }
 
   _onBtInvite(_event?: ClickEvent, picture = '1'): void {
