@@ -139,7 +139,9 @@ export class PrepareScreen extends BattleScreen {
     const { panel } = this;
     const isHelper = from instanceof TowerHelpPlant;
     const picture = from && (isHelper || !isUnit(from)) ? this._talentNode() : null;
-    if (picture) panel.playTalentSonAni(isHelper ? panel.helpLeaps(count) : panel.talentLeaps(count), picture);
+    const jar = picture?.find('jar');
+    const source = jar?.active ? jar : picture;
+    if (source) panel.playTalentSonAni(isHelper ? panel.helpLeaps(count) : panel.talentLeaps(count), source);
     else panel.playYGDownAni(count, from && isUnit(from) ? from.node : panel.node, told);
   }
   toJar(unit: Plant, seconds: number): void {

@@ -28,8 +28,11 @@ export class TalentBadge extends Component {
     for (const part of ['frame', 'glow']) node.need(part).getComponent(BoxSwitch)!.index = talent!.lv - 1;
     node.need('icon').active = true;
     loadIconSprite(node.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
-    node.need('jar').active = saved !== null;
-    setText(node.need('jar'), saved ?? 0);
+    const jar = node.need('jar');
+    jar.active = saved !== null;
+    jar.need('empty').active = !saved;
+    jar.need('full').active = !!saved;
+    setText(jar, saved ?? 0);
     setText(node.need('info/name'), `${row.name} Lv.${talent!.lv}`);
     node.need('info/content').needComponent(RichText).text = describe(row, talent!.lv, 24);
   }

@@ -1,8 +1,8 @@
 import { type BoxStyle, type NodeSpec, use } from '#engine';
-import { group, icon, type Place } from '#src/ui/kit/basic';
+import { group, icon, type Place, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
+import { endless, move } from '#src/ui/kit/clips';
 import { rarityColor } from '#src/ui/kit/look';
-import { badge } from '#src/ui/kit/meters';
 import { talentInfo } from '../../rooms/talentInfo';
 import { TalentBadge } from './TalentBadge';
 
@@ -18,6 +18,17 @@ export const talentFrames = [1, 2, 3].map(frame);
 /** The light of a talent that was just picked. */
 export const glows = [1, 2, 3].map((level): BoxStyle => ({ fill: rarityColor(level), fillAlpha: 0.7, radius: 24 }));
 
+const JAR = { size: [62, 62] } as const;
+const rocking = endless(2, move('', 'angle', [0, -5, 'sineInOut'], [1, 5, 'sineInOut'], [2, -5]));
+
+/** Stands below a talent that saves sunshine, with how much it holds. It rocks as long as there is any. */
+const jar = (y: number): NodeSpec =>
+  group('jar', { at: [0, y], active: false }, [
+    icon('empty', 'resGame1v1/textrue/jar', JAR),
+    icon('full', 'resGame1v1/textrue/jarOfSuns', { ...JAR, extra: [rocking] }),
+    text('label', '0', { font: 26, outlined: true, at: [0, -32] }),
+  ]);
+
 /** `TalentBadge.show` fills it. `tell` is the position of the talent's description. */
 export const talentBadge = (
   name: string,
@@ -27,6 +38,6 @@ export const talentBadge = (
     plate('glow', glows, { size: [side, side], active: false }),
     plate('frame', talentFrames, { size: [side, side] }),
     icon('icon', '', { size: [side * 0.72, side * 0.72] }),
-    badge('jar', '00', { at: [0, -side / 2], font: 17, active: false }),
+    jar(-side / 2 - 36),
     talentInfo('info', { at: tell }),
   ]);
