@@ -21,7 +21,7 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['weaknessEff', has('weakness')],
   ['ske/fireEff', has('fire')],
   ['ske/lightningEff', has('lightning')],
-  ['ske/shieldEff', (unit) => !unit.isShellDue && (unit.isHaveGuoKeBuff() || has('shell')(unit))],
+  ['ske/shieldEff', (unit) => !unit.isShellDue && unit.looksShelled()],
   ['ske/guardEff', (unit) => unit.getProtectHP() > 0 || (unit.isGuarded() && !unit.isHaveGuoKeBuff())],
   ['ske/armourEff', (unit) => unit instanceof TowerBossPlant && unit.mthj_count > 0],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],

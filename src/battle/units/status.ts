@@ -52,6 +52,10 @@ export const status = topic({
   isHaveGuoKeBuff(): boolean {
     return this._isHaveGuoKe;
   },
+  /** Whether a shell is seen around the unit: some bosses have one that no blow breaks. */
+  looksShelled(): boolean {
+    return this._isHaveGuoKe || this.powers.includes('shell');
+  },
   addGuoKeBuff({ isSeen = true, tells = true, isDue = false, glows = true }: Showing = {}): number {
     if (this._isHaveGuoKe) return 0;
     this._isHaveGuoKe = true;
@@ -77,7 +81,7 @@ export const status = topic({
     clock.after(glow, () => {
       this.isShellDue = false;
       stage.refresh(this);
-      if (!this.isValid || this.isDie || !this._isHaveGuoKe) return;
+      if (!this.isValid || this.isDie || !this.looksShelled()) return;
       stage.sound('game/getDunEff');
       stage.effect('shieldIn', this);
     });
