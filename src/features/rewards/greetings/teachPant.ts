@@ -42,6 +42,6 @@ export class teachPant extends PopupPanel<{ videoUrl: string }> {
     reportFilm(this._showPlantId, 'watched');
     const film = { teachUrl: this._videoPlantUrl, teachPlant: this._showPlantId };
     // The fight waits until this window has closed.
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.gbaVideo, null, film, false, () => this.closeWindow());
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.gbaVideo, null, film, false, () => this.closeWhenDone());
   }
 }
