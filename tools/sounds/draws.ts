@@ -4,9 +4,9 @@ import { keyOf, type Layer } from './synth';
 
 /** Sounds at the summoning tree, and wherever else chance decides. */
 export const draws: Readonly<Record<string, () => readonly Layer[]>> = {
-  /** The player comes to the summoning tree. */
-  'drawCard/jinru': () => [
-    [0, leaves(0.9, 500, 2400), 0.9],
+  /** The leaves of the summoning tree rustle as the player comes, and the tree greets them. */
+  'drawCard/jinru': () => [[0, leaves(0.9, 500, 2400), 0.9]],
+  'drawCard/jinru1': () => [
     ...run(harp, 'D5 F#5 A5 D6 F#6', 0.11, { from: 0.15, level: 0.8 }),
     ...run(bell, 'A6 D7', 0.14, { from: 0.7, level: 0.35 }),
   ],

@@ -120,8 +120,12 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ],
 };
 
-/** Sounds that are heard all the time stay in the background. The numbers are factors for the usual loudness. */
+/**
+ * Sounds that are heard all the time, or below another one, stay in the background. The numbers are factors for the usual
+ * loudness.
+ */
 export const softer: Readonly<Record<string, number>> = {
+  'drawCard/jinru': 0.35,
   'common/loading': 0.5,
   'game/pingshou': 0.75,
   'game/jifei': 0.7,

@@ -102,6 +102,7 @@ export class DrawCard extends ToggleManager<undefined> {
     if (!this.isValid) return;
     gg.audioMgr?.stopBgm();
     gg.audioMgr?.playEffect('drawCard/jinru');
+    gg.audioMgr?.playEffect('drawCard/jinru1');
     vq_common.mpsdk.reportEvent(ReportDef.P4001, ReportDef.getUserLevelPlantDes());
     this.tree.greet();
     this.scheduleOnce(() => this._begin(), ENTRANCE);
