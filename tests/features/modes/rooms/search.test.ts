@@ -47,9 +47,11 @@ test.each<[string, number, RequestPath, Way]>([
     'was found while the player cancels the search',
     2,
     'room/info',
-    async ({ open, server, tap }) => {
+    async ({ open, run, server, tap }) => {
       server.answer('room/match', { error: ResCode.MATCH_UNFINISHED });
-      tap((await open(PanelConfigs.pvpMatch, { talentId: 1 })).descendant('_btCancel')!);
+      const match = await open(PanelConfigs.pvpMatch, { talentId: 1 });
+      await run(1);
+      tap(match.descendant('_btCancel')!);
     },
   ],
 ])('the player enters a room that %s, though answers are lost', async (_when, lost, path, go) => {
@@ -227,7 +229,7 @@ test('operators hear which talents a player could choose from, and with which on
   const match = await open(pvpMatch, { talentId: 0 });
   await run(1);
   tap(panelOf(chooseTalent).descendant('_btTalent#1')!);
-  await run(1);
+  await run(2);
   tap(match.descendant('_btCancel')!);
   const common = ReportDef.reportPvpData1().length + 1;
   const { ReportPvp4, ReportPvp5, ReportPvp8, ReportPvp9 } = ReportDef;

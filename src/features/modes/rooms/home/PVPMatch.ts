@@ -38,6 +38,8 @@ const ARRIVALS = [1.2, 2.6, 4.2, 6.5];
 const TIP_SECONDS = 5;
 /** Seconds until all seats have come up. */
 const ENTRANCE = 0.7;
+/** Seconds in which the title leaps to announce the search. */
+const LEAP = 0.45;
 /** Seconds until the room opens: the other players appear within the first one, and are then shown for three. */
 const GREETING = 4;
 
@@ -69,7 +71,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
-    if (this._talent) void this._search();
+    if (this._talent) this._announce();
     else this._begin();
   }
 
@@ -124,10 +126,22 @@ export class PVPMatch extends BaseClass<MatchData> {
       this._drawOwn();
       const icon = this.$('_own')!.need('talent');
       icon.scale = 0;
-      tween(icon).to(0.35, { scale: 1 }, 'backOut').start();
-      void this._search();
+      tween(icon)
+        .to(0.35, { scale: 1 }, 'backOut')
+        .call(() => this._announce())
+        .start();
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.chooseTalent, (error) => error && chosen(0), { chosen });
+  }
+
+  /** The title leaps, and then the search begins. */
+  private _announce(): void {
+    setText(this.$('_time'), waitedFor(0));
+    tween(this.$('_title')!)
+      .to(LEAP / 3, { scale: 1.25 }, 'quadOut')
+      .to((LEAP * 2) / 3, { scale: 1 }, 'backOut')
+      .start();
+    this.scheduleOnce(this._search, LEAP, { ignoreSpeed: true });
   }
 
   private async _search(): Promise<void> {
@@ -167,7 +181,7 @@ export class PVPMatch extends BaseClass<MatchData> {
 
   private _count(): void {
     const passed = vq_common.servertime.now - this._since;
-    setText(this.$('_time'), `等待时间：${TimeUtils.getTimeMMSS(passed)}`);
+    setText(this.$('_time'), waitedFor(passed));
     if (this._isSearching && passed >= (ARRIVALS[SEATS - this._empty.length] ?? Number.POSITIVE_INFINITY) * 1000)
       this._fill();
   }
@@ -242,6 +256,8 @@ export class PVPMatch extends BaseClass<MatchData> {
     if (this.isValid) void fadeAway(PanelConfigs.pvpMatch);
   }
 }
+
+const waitedFor = (passed: number): string => `等待时间：${TimeUtils.getTimeMMSS(passed)}`;
 
 function drawCard(card: Node, player: Card): void {
   const { gamePassPayState, headBox, pvpScore, sectionId, talent, userAvatar, userNickName } = player;
