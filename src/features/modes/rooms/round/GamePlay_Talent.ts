@@ -130,9 +130,9 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     if (this.talent.isArmed) this._pick(place);
     else super.onSelfItemTap(place);
   }
-  /** A unit that is dragged onto the talent's button is chosen for the talent, too. */
+  /** A unit that is dragged onto the talent's button is chosen for the talent, too, as long as that has a use left. */
   override onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
-    if (!isTap && this.talent.isBelow(touch)) this._pick(held.place);
+    if (!isTap && this.talent.talent?.isReady && this.talent.isBelow(touch)) this._pick(held.place);
     super.onSelfItemTouchEnd(held, at, isTap, touch);
   }
   override hideAll(): void {
