@@ -171,6 +171,7 @@ export class PVPMatch extends BaseClass<MatchData> {
   private async _sit(hasRoom: boolean): Promise<void> {
     this._isSearching = false;
     this.$('_btCancel')!.active = false;
+    if (hasRoom) this._succeed();
     // A new season may have begun during the search, and which plants are lent now depends on the room.
     const look = () => Promise.all([this._mgr.look(true), this._mgr.requestPVPHomePage()]);
     const isThere = hasRoom && (await look())[0];
@@ -199,14 +200,18 @@ export class PVPMatch extends BaseClass<MatchData> {
     gg.audioMgr?.playEffect('pvp/pvp_matchGou');
   }
 
-  /** Opens the buds, which shows the other players. */
-  private _greet(): void {
+  /** There is a room: all seats are taken at once, before it has told by whom. */
+  private _succeed(): void {
     this.unschedule(this._count);
     this.$('_btClose')!.active = false;
     while (this._empty.length > 0) this._fill();
     setText(this.$('_title'), '匹配成功');
-    setText(this.$('_time'), '即将进入竞技场');
+    this.$('_time')!.active = false;
     gg.audioMgr?.playEffect('pvp/pvp_matchok');
+  }
+
+  /** Opens the buds, which shows the other players. */
+  private _greet(): void {
     for (const [i, player] of this._mgr.pvpDataList.entries()) {
       const card = this.$(`_seat${i}`)?.need('card');
       if (!card) continue;

@@ -91,8 +91,8 @@ export default page('', { panel: use(PVPMatch), ground }, [
   ]),
   playerCard('_own', { at: [0, -286], scale: 1.15, extra: [atEdge({ bottom: 36 })] }),
   text('_title', '正在匹配中..', { font: 44, outlined: true, at: [0, 300], extra: [atEdge({ top: 34 })] }),
-  box('time', boxes.pill, { size: [250, 44], at: [0, 244], extra: [atEdge({ top: 94 })] }, [
-    text('_time', '', { font: 22, color: color.white, box: [226, 32] }),
+  box('_time', boxes.pill, { size: [250, 44], at: [0, 244], extra: [atEdge({ top: 94 })] }, [
+    text('label', '', { font: 22, color: color.white, box: [226, 32] }),
   ]),
   text('_tips', '', {
     font: 20,
