@@ -75,19 +75,21 @@ export interface PageOptions {
   panel: ComponentSpec;
   /** What lies behind everything, and stands still; a garden when absent. */
   ground?: readonly NodeSpec[];
+  /** `silent`: the way back makes no sound by itself. */
+  close?: 'silent';
 }
 
 /** A full-screen page with its title and the way back in the upper left corner. */
 export function page(
   title: string,
-  { panel, ground = garden() }: PageOptions,
+  { panel, ground = garden(), close }: PageOptions,
   children: readonly NodeSpec[],
 ): NodeSpec {
   return group('root', { size: [1280, 720], extra: [fill, panel, use(TouchBlocker)] }, [
     ...still(ground),
     ...children,
     group('top', { size: [1280, 90], extra: [atTop] }, [
-      backButton({ at: [-592, 4], extra: [atEdge({ left: 16 })] }),
+      backButton({ at: [-592, 4], extra: [atEdge({ left: 16 })] }, close && '_btClose'),
       text('title', title, {
         font: textSize.big,
         outlined: true,

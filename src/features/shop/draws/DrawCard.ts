@@ -326,7 +326,9 @@ export class DrawCard extends ToggleManager<undefined> {
   }
 
   _onBtClose(): void | Promise<void> {
-    if (this._initDataOver) return fadeAway(drawCard, leave);
+    if (!this._initDataOver) return;
+    this._onBtSound();
+    return fadeAway(drawCard, leave);
   }
 }
 

@@ -95,7 +95,7 @@ const header = group('header', { size: [340, 60], at: [352, 320], extra: [atEdge
 
 const corner = atEdge({ right: 22, top: 10 });
 
-export default page('神树召唤', { panel, ground: evening }, [
+export default page('神树召唤', { panel, ground: evening, close: 'silent' }, [
   group('tree', { size: [1280, 720], extra: [fill, use(SummonTree)] }, [
     ...tree,
     box('word', { ...boxes.title, radius: 26 }, { size: [230, 62], at: [0, 286], opacity: 0 }, [
