@@ -113,7 +113,7 @@ test('the player can leave a room only after its opening, when the talent has br
   expect([node.descendant('opening')!.active, livesOf(node), newsOf(node)]).toEqual([true, '25', []]);
   panel.onBtnBack();
   expect(opened).toEqual([]);
-  await run(3);
+  await run(2);
   expect([node.descendant('opening')!.active, livesOf(node), newsOf(node)]).toEqual([false, '28', ['+3']]);
   panel.onBtnBack();
   expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.pvpTips]);
