@@ -33,7 +33,11 @@ export const shopCells = topic({
     holder.addChild(plantCard(offer, row));
     if (motion === 'still') return;
     if (motion === 'new') holder.scale = 0;
-    tween(holder).to(0.2, { scale: 1.2 }).to(0.1, { scaleX: 0.8, scaleY: 0.9 }).to(0.1, { scale: 1 }).start();
+    tween(holder)
+      .to(0.2, { scale: 1.2 })
+      .to(0.1, { scaleX: 0.8, scaleY: 0.9 })
+      .to(0.1, { scaleX: 1, scaleY: 1 })
+      .start();
   },
 
   rfShopSuo(isLocked: boolean, place: number): void {

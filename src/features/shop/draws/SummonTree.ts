@@ -86,7 +86,11 @@ export class SummonTree extends Component {
     this._wake(true);
     const crown = this._find('crown');
     const sway = tween(crown).to(0.05, { angle: 2.2 }).to(0.1, { angle: -2.2 }).to(0.05, { angle: 0 });
-    tween(crown).to(0.08, { scaleY: 0.94, scaleX: 1.03 }).to(0.14, { scale: 1 }, 'backOut').repeat(3, sway).start();
+    tween(crown)
+      .to(0.08, { scaleX: 1.03, scaleY: 0.94 })
+      .to(0.14, { scaleX: 1, scaleY: 1 }, 'backOut')
+      .repeat(3, sway)
+      .start();
     tween(this._find('veil')).to(0.5, { opacity: 150 }).start();
     this._find('falling').needComponent(Particles).restart();
   }
