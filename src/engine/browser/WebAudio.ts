@@ -111,6 +111,10 @@ export class WebAudio implements AudioOut {
     this._music = null;
   }
 
+  rewindMusic(): void {
+    this._left.clear();
+  }
+
   playEffect(url: string, volume: number): void {
     // Before the first gesture effects would pile up and sound all at once.
     if (this._made?.context.state !== 'running') return;

@@ -21,9 +21,14 @@ export interface TextStore {
 
 /** Sounds by address. What can't be loaded stays silent. */
 export interface AudioOut {
-  /** The last request wins, also when an earlier one finishes loading later. Waits for the first gesture. */
+  /**
+   * The last request wins, also when an earlier one finishes loading later. Waits for the first gesture. Music that was
+   * stopped shortly before goes on.
+   */
   playMusic(url: string, loop: boolean): void;
   stopMusic(): void;
+  /** Lets all music that was stopped begin anew when it is played again. */
+  rewindMusic(): void;
   playEffect(url: string, volume: number): void;
   /** Loads an effect before its moment comes. */
   bringEffect(url: string): Promise<void>;
@@ -73,6 +78,7 @@ const memory = new Map<string, string>();
 const silence: AudioOut = {
   playMusic() {},
   stopMusic() {},
+  rewindMusic() {},
   playEffect() {},
   bringEffect: () => Promise.resolve(),
   stopEffects() {},

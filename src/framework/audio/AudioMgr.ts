@@ -24,12 +24,13 @@ export class AudioMgr {
 
   initBgm(): void {}
 
-  /** Plays a path's music unless it is playing already. Without a path, restarts the music asked for last. */
+  /** Plays a path's music unless it is playing already. Without a path, the music asked for last begins anew. */
   playBgm(path?: string, loop = true): void {
     if (path && path === this._sounding) return;
     if (path) this.cururl = path;
     if (!this._settings.musicSwitch || !this.cururl) return;
     this.stopBgm();
+    if (!path) services.audio.rewindMusic();
     this._sounding = this.cururl;
     vq_common.sound.playBGM(address(this.cururl), loop);
   }

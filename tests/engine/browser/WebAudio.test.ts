@@ -117,7 +117,7 @@ test('the last wanted music plays; each track is fetched once, and decoded only 
   expect(decoded).toEqual(['lobby']);
 });
 
-test('music that is wanted again goes on where it was, unless that is long ago', async () => {
+test('music that is wanted again goes on where it was, unless that is long ago or it was rewound', async () => {
   const { audio, gains, places, pass } = listen();
   const play = async (url: string, seconds: number): Promise<void> => {
     audio.playMusic(url, true);
@@ -130,7 +130,10 @@ test('music that is wanted again goes on where it was, unless that is long ago',
   await play('fight', 500);
   await play('garden', 1);
   await play('garden', 1);
-  expect(places).toEqual([0, 0, 10, 20, 0, 1]);
+  audio.stopMusic();
+  audio.rewindMusic();
+  await play('garden', 1);
+  expect(places).toEqual([0, 0, 10, 20, 0, 1, 0]);
   expect(gains.at(-1)!.last).toBe(1);
 });
 

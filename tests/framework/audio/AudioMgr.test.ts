@@ -24,7 +24,7 @@ function world(host: Partial<Host> = {}, cdnSound = '') {
   return { audio: new AudioMgr(), settings, said: () => said.splice(0) };
 }
 
-test('music that is asked for while music is off is remembered', () => {
+test('music that is asked for while music is off is remembered, and begins anew when music is on again', () => {
   const { audio, settings, said } = world();
   audio.playBgm();
   settings.musicSwitch = false;
@@ -32,7 +32,7 @@ test('music that is asked for while music is off is remembered', () => {
   expect(said()).toEqual([]);
   settings.musicSwitch = true;
   audio.playBgm();
-  expect(said()).toEqual(['layer stopBGM', 'layer playBGM pvp/pvpViewBgm.mp3']);
+  expect(said()).toEqual(['layer stopBGM', 'engine rewindMusic', 'layer playBGM pvp/pvpViewBgm.mp3']);
 });
 
 test('music that is asked for again plays on, and starts again after it was stopped', () => {

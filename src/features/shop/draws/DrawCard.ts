@@ -39,6 +39,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const { Diamond, Seed } = DrawCardPoolType;
 const { superRare } = PlantRareType;
+const MUSIC = 'drawCard/daiji';
 /** The tab with the boxes of the ranked rooms' season. */
 const SEASON = 2;
 /** The tree's number among the ways to a plant. */
@@ -111,7 +112,7 @@ export class DrawCard extends ToggleManager<undefined> {
   private _begin(): void {
     this._initDataOver = true;
     this.isCanClick = true;
-    gg.audioMgr?.playBgm('drawCard/daiji');
+    gg.audioMgr?.playBgm(MUSIC);
     ViewMgr.Inst.showNextGUide();
     // The answer to a draw of an earlier visit may still be missing.
     const { running } = Draws.Inst;
@@ -294,7 +295,7 @@ export class DrawCard extends ToggleManager<undefined> {
     this.isStarting = false;
     this.isCanClick = true;
     this._showFloors();
-    gg.audioMgr?.playBgm();
+    gg.audioMgr?.playBgm(MUSIC);
   }
 
   private _onRevealed(): void {
