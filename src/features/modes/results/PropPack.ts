@@ -32,7 +32,7 @@ const limits: readonly (readonly [item: EAwardType, limit: string])[] = [
   [lookRightCard, perRun(EACH_ROUND)],
 ];
 
-const TEXT_HEIGHT = 54;
+const TEXT_HEIGHT = 46;
 
 /** The battle items that the player has. */
 export class PropPack extends PopupPanel<undefined> {

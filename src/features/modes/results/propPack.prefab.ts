@@ -5,7 +5,7 @@ import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { PropPack } from './PropPack';
 
-const item = row({ size: [680, 104] }, [
+const item = row({ size: [680, 96] }, [
   icon('_icon', '', { size: [76, 76], at: [-284, 0] }),
   text('_title', '', { font: 24, align: 'left', at: [-230, 19] }),
   text('_limit', '', { font: 17, color: color.softInk, align: 'right', at: [236, 19] }),
@@ -13,6 +13,7 @@ const item = row({ size: [680, 104] }, [
   text('_num', '', { font: 28, at: [296, 0] }),
 ]);
 
-export default popup('道具背包', { size: [760, 560], panel: use(PropPack) }, [
-  list('_list', { row: item, size: [690, 460], at: [0, -16] }),
+// High enough for all items at once.
+export default popup('道具背包', { size: [760, 620], panel: use(PropPack) }, [
+  list('_list', { row: item, size: [690, 520], gap: 8, at: [0, -16] }),
 ]);
