@@ -9,5 +9,5 @@ export function showGroupCodes(panel: BaseClass): void {
   const [number = '', picture = ''] = ums_QQErWeiMaUrl.split(',');
   showRemote(panel.$('_QRCode'), ums_ErWeiMaUrl);
   showRemote(panel.$('_QQCode'), picture);
-  setText(panel.$('_QQNUM'), picture ? number : '');
+  setText(panel.$('_QQNUM'), number);
 }
