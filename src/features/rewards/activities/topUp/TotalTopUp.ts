@@ -40,6 +40,11 @@ export class TotalTopUp extends RechargeHub<ETotalUpActivityType> {
     ),
   ];
 
+  /** The page of the draw tells the player's tickets beside their price; on the others, the panel does. */
+  protected override turned(page: ETotalUpActivityType): void {
+    this.$('_tickets')!.active = page !== ETotalUpActivityType.lucky;
+  }
+
   /** This panel closes without a sound. */
   protected override soundEnd(): void {}
 }
