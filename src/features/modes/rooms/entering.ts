@@ -105,9 +105,23 @@ export const entering = topic({
   async requestCancelMatch(): Promise<RoomHandle | null> {
     // The answer doesn't matter: the server soon forgets a player who stops asking for a room.
     await askOnce('room/cancelMatch', {}, true);
-    const { reply } = await askRoom('room/info', {}, ATTEMPTS, true);
+    const { error, reply } = await askRoom('room/info', {}, ATTEMPTS, true);
+    if (error === UNHEARD) void this._enterFound();
     if (reply?.data) this.sit(reply.data);
     return reply?.data ?? null;
+  },
+
+  /** After a search was cancelled without a network: enters the room that it had found, once the server has answered. */
+  async _enterFound(): Promise<void> {
+    const { reply } = await askRoom('room/info', {}, Number.POSITIVE_INFINITY);
+    if (!reply?.data) return;
+    const { pvpMatch, pvpView } = PanelConfigs;
+    // The page of that search is still closing, or a new search is about to find the same room.
+    while (gg.panelRouter.isShow({ panel: pvpMatch })) await wait(AGAIN_MS);
+    const isAtHome = gg.panelRouter.isShow({ panel: pvpView }) || gg.gameMgr.getGameMode() === GAMEMODE.main;
+    if (isAtHome) await this.enterPVP(false);
+    // The lobby leads there after another battle.
+    else gg.userMgr.getServerData().battleState = serverBattleState.pvp;
   },
 
   /** The talent that is chosen for the next room; 0 for none, null when the request fails. */

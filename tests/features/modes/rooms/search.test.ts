@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { wait } from '#engine';
 import { roomTalent } from '#src/battle/talents/roomSaves';
 import { GAMEMODE } from '#src/enums/run';
 import { TalentType } from '#src/enums/talents';
@@ -185,6 +186,23 @@ test('without a network, taps on whose answer the player has to wait fail instea
   for (const [name, answer] of Object.entries(asked)) void answer.then((told) => void (answers[name] = told));
   await run(5);
   expect(answers).toEqual({ room: null, talent: null, chosen: false, used: false, target: false, givenUp: false });
+});
+
+test('a player who cancels a search while all answers are lost is led into the room that it had found', async () => {
+  const { clock, open, run, server, tap } = await found();
+  server.game = gameServer(() => clock.now()).answer;
+  server.answer('room/match', { error: ResCode.MATCH_UNFINISHED });
+  server.answer('room/info', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
+  server.spoil('room/info', 'lose', 'lose', 'lose');
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  // The next answer comes while the page of the search still closes.
+  gg.tzUtils.showCommonAniFadein = (_cover, done) => void wait(100).then(done);
+  const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
+  const match = await open(PanelConfigs.pvpMatch, { talentId: 1 });
+  await run(1);
+  tap(match.descendant('_btCancel')!);
+  await run(30);
+  expect(enter).toHaveBeenCalledOnce();
 });
 
 test('a player whose team no longer fits the chosen talent chooses another one', async () => {
