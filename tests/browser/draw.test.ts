@@ -394,14 +394,14 @@ describe.skipIf(!hasBrowser)('drawing', () => {
 
   test('a film plays in the place of its node, and is gone with it', async () => {
     const seen = await draw(async ({ VideoPlayer, director, instantiate, use }) => {
-      // A short clip of a canvas.
+      // A short clip of a canvas. On a busy machine it takes a while until the recorder has a few frames.
       const picture = document.createElement('canvas');
       const pen = picture.getContext('2d')!;
       const recorder = new MediaRecorder(picture.captureStream(30));
       const parts: Blob[] = [];
       recorder.ondataavailable = ({ data }) => parts.push(data);
-      recorder.start();
-      for (let i = 0; i < 12; i++) {
+      recorder.start(40);
+      for (let i = 0; i < 12 || new Blob(parts).size < 3000; i++) {
         pen.fillStyle = i % 2 ? 'red' : 'blue';
         pen.fillRect(0, 0, 300, 150);
         await new Promise((next) => setTimeout(next, 40));
