@@ -155,13 +155,14 @@ test('a refused upgrade costs nothing and can be tried again', async () => {
 });
 
 test('each step of the cheers for a raised plant, and of its new star, is heard', async () => {
-  const { open, raise, server } = await gardener();
+  const { open, press, run, server } = await gardener();
   for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
   server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 5, excessCardsNum: 2 } });
   await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
   const sounds: string[] = [];
   gg.audioMgr = { playEffect: (path: string) => sounds.push(path) } as unknown as typeof gg.audioMgr;
-  await raise();
+  await press(cultivateInfo, 'btnUpgrade');
+  await run(6);
   expect(sounds.filter((path) => !path.startsWith('main/'))).toEqual([
     'other/upgradeStar1',
     'other/upgradeStar2',
