@@ -240,10 +240,10 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
     tap,
   );
 
-const carousel = group('carousel', { size: [800, 340], at: [0, 4] }, [
-  group('touchMoveLayer', { size: [760, 340] }),
-  group('middleBtns', {}, modes.map(mode)),
-]);
+const carousel = group('carousel', { size: [800, 340], at: [0, 4] }, [group('middleBtns', {}, modes.map(mode))]);
+
+/** The ground around the cards, which turns them, too. It lies behind the spirits, which take their own taps. */
+const swipeGround = group('touchMoveLayer', { size: [760, 340], at: [0, 4] });
 
 // Spirits and flowers
 
@@ -367,6 +367,7 @@ const zhaoHuanTip = group('zhaoHuanTip', { active: false }, [
 export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker), clips(entry)] }, [
   ...garden({ soil: SOIL }),
   meadow,
+  swipeGround,
   spirits,
   carousel,
   player,

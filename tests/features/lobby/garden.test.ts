@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Skeleton } from '#engine';
+import { Skeleton, toWorld } from '#engine';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { inLobby } from './fixture';
 
@@ -8,7 +8,8 @@ test('a spirit of the garden jumps for joy when it is tapped, and rests again', 
   await run(1);
   const spirit = node.need('spirits/spirit0');
   const living = spirit.need('living').needComponent(Skeleton);
-  tap(spirit);
+  // On its head, which is close to the cards of the modes.
+  tap(toWorld(spirit, { x: 0, y: 100 }));
   expect(living.data!.animations[living.animation]?.motion).toBe('joy');
   await run(2);
   expect(living.animation).toBe('idle');
