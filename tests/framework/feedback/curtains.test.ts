@@ -58,7 +58,7 @@ each('%s tells everybody its end when calls overlap', async (_, curtain) => {
   expect(canvas.children.some((node) => node.name.startsWith('commonAni') && isDrawn(node))).toBe(true);
 });
 
-test.each(['', '5', 'Fadein'])('what showCommonAni%s covers can’t be touched until it opens', async (kind) => {
+test.each(['', '1', '5', 'Fadein'])('what showCommonAni%s covers can’t be touched until it opens', async (kind) => {
   const curtain = curtains[`showCommonAni${kind}`]!;
   const { game, canvas } = mainCanvas();
   const touched = vi.fn();

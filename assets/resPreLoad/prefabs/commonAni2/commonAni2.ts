@@ -1,6 +1,7 @@
 import { type BoxStyle, Clip, type ClipTrack, type NodeSpec } from '#engine';
 import { box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
+import { frees, guard, guards } from '#src/ui/kit/curtains';
 
 /* Two sides clash along a slanted seam; their sign flies in where they meet. */
 
@@ -62,6 +63,7 @@ export default group('commonAni2', { size: [1280, 720], extra: [fill] }, [
         clips(
           new Clip('zc01', SECONDS, {
             tracks: [
+              guards,
               ...cover,
               move('xg', 'scale', [0, 0], [0.1, 2.2, 'cubicIn'], [0.21, 0.92, 'quadOut'], [0.26, 1.04], [SECONDS, 1]),
               move('xg', 'opacity', [0, 0], [0.1, 0], [0.18, 255]),
@@ -69,6 +71,7 @@ export default group('commonAni2', { size: [1280, 720], extra: [fill] }, [
           }),
           new Clip('zc02', SECONDS, {
             tracks: [
+              frees,
               ...reveal,
               move('xg', 'scale', [0, 1, 'quadOut'], [0.05, 1.1, 'cubicIn'], [0.18, 0]),
               move('xg', 'opacity', [0, 255], [0.12, 255], [0.18, 0]),
@@ -86,6 +89,7 @@ export default group('commonAni2', { size: [1280, 720], extra: [fill] }, [
         sign('wz', '精灵大战', true),
         sign('pvp', '巅峰对决', false),
       ]),
+      guard,
     ],
   ),
 ]);
