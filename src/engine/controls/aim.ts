@@ -16,14 +16,19 @@ export function isGround(node: Node | undefined): boolean {
   return Math.min(width, height) >= GROUND;
 }
 
-/** Returns the point that a finger means: beside a button, with nothing else there, it means the button. */
+/**
+ * Returns the point that a finger means: beside a button, with nothing else there, it means the button. On something
+ * that partly covers a button, it doesn't.
+ */
 export function aim(point: Vec2, reach: number): Vec2 {
   const { scene } = director;
-  if (!scene || !isGround(takersAt(scene, point)[0])) return point;
+  if (!scene) return point;
+  const [touched, ...covered] = takersAt(scene, point);
+  if (!isGround(touched)) return point;
   const around = SIDES.map((side) => ({ x: point.x + Math.cos(side) * reach, y: point.y + Math.sin(side) * reach }));
   const meant = around.find((near) => {
     const [taker] = takersAt(scene, near);
-    return taker?.getComponent(Button) && !isGround(taker);
+    return taker?.getComponent(Button) && !isGround(taker) && !covered.includes(taker);
   });
   return meant ?? point;
 }

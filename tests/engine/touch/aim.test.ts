@@ -23,3 +23,13 @@ test('a touch close to a button counts for the button, unless something else lie
   expect([under(640, 360), under(640, 395), under(608, 334), under(612, 392)]).toEqual(Array(4).fill('button'));
   expect([under(640, 405), under(675, 360), under(100, 100)]).toEqual(Array(3).fill('point'));
 });
+
+test('a touch on a card counts for the card, not for the button that it partly covers', () => {
+  const { root } = headless();
+  const put = (side: number, x: number): Node =>
+    root.addChild(instantiate({ name: 'card', size: [side, side], at: [x, 360], components: [use(Button)] }));
+  put(200, 840);
+  put(260, 640);
+  const edge = { x: 760, y: 360 };
+  expect(aim(edge, REACH)).toEqual(edge);
+});
