@@ -97,12 +97,12 @@ test.each([
   expect(toasts).toEqual(['竞技币不足']);
 });
 
-test('a tap on the picture of an item asks whether the player wants to buy it', async () => {
+test('a tap anywhere on an item asks whether the player wants to buy it', async () => {
   const { catchOpenings, open, run, tap } = await servedWorld();
   const shop = await open(PanelConfigs.pvpMall, { index: 3 });
   await run(2);
   const asked = catchOpenings();
-  tap(shop.descendant('_goods')!.descendant('_btLook')!);
+  tap(shop.descendant('_goods')!.descendant('_price')!);
   expect(asked.map(({ panel }) => panel)).toEqual([PanelConfigs.nomalTipWIndow]);
 });
 

@@ -206,7 +206,7 @@ export class PVPMall extends ToggleManager<MallData> {
     }
   }
 
-  /** A tap on the picture of a talent, an emoji or an item does what their button does. */
+  /** A tap anywhere on a talent, an emoji or an item does what their button does. */
   _onBtLook(event: ClickEvent): void {
     this._onBtBuy(event);
   }

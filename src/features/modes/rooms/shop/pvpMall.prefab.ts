@@ -16,9 +16,10 @@ import { PVPMall } from './PVPMall';
 const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑换', prop: '道具兑换' };
 
 /** So narrow that all goods of a tab stand side by side. */
-const goods = row({ size: [146, 322] }, [
+const CARD = [146, 322] as const;
+const goods = row({ size: CARD }, [
   awardItem('_item', { at: [0, 75] }),
-  group('_btLook$', { size: [130, 156], at: [0, 75], extra: [use(Button, { pressedScale: 1 })] }),
+  group('_btLook$', { size: CARD, extra: [use(Button, { pressedScale: 1 })] }),
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 135] }),
   group('_gift', {}, [
     badge('daily', '每日福利', { at: [-18, 147], color: color.green }),
