@@ -52,12 +52,13 @@ test('the chosen plant goes to the opener, once; without a choice the popup stay
 });
 
 test('in a choice among owned plants, the others can only be looked at, also a rented one', async () => {
-  const { popup, rows, callback, toasts } = await choose(ERewardTypes.optionalHaveCard, 2);
+  const { popup, rows, callback, tap, toasts } = await choose(ERewardTypes.optionalHaveCard, 2);
   const canChoose = rows.map((row) => row.needComponent(Toggle).enabled);
   expect(canChoose).toEqual([true, false, false]);
+  tap(rows[1]!.descendant('_labName')!);
   rows[1]!.needComponent(Toggle).checked = true;
   popup._onBtConfirm();
-  expect([toasts, callback.mock.calls]).toEqual([['未拥有该卡牌'], []]);
+  expect([toasts, callback.mock.calls]).toEqual([['未拥有该卡牌', '未拥有该卡牌'], []]);
 });
 
 test('the player can read what a plant does before choosing it, also if it can’t be chosen', async () => {

@@ -117,7 +117,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
       const isOwn = !GbaMgr.Inst.isLock(id);
       showOwned(spirit, isOwn);
       spirit.$('_icon')!.opacity = isOwn ? 255 : 130;
-      setText(cell!.$('_name'), name);
+      setText(spirit.$('_name'), name);
     });
   }
 

@@ -1,8 +1,8 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { type BoxStyle, Button, Layout, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, Layout, type NodeSpec, TouchPart, use } from '#engine';
 import { spiritCell } from '#src/features/collection/teams/spiritCell';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { atEdge, box, fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, pictureAt, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { plate, tabPlate } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
@@ -37,8 +37,10 @@ const set = tabPlate('_btSet$', { size: SET, extra: [use(BaseClass), use(Button)
 ]);
 
 const plant = row({ size: [112, 118], bare: true }, [
-  calling(spiritCell('spirit$', { at: [0, 16] }), Gba, 'onShowPlant'),
-  text('_name', '', { font: 18, box: [112, 26], at: [0, -42] }),
+  withMore(
+    calling(spiritCell('spirit$', { at: [0, 16] }), Gba, 'onShowPlant'),
+    text('_name', '', { font: 18, box: [112, 26], at: [0, -58], extra: [use(TouchPart)] }),
+  ),
 ]);
 
 const CARD = [172, 142] as const;

@@ -26,7 +26,7 @@ const award = {
     box('_grayImg', { fill: color.dim, fillAlpha: 0.5, radius: 16 }, { size: PLATE, at: [0, 18] }, [
       icon('lock', 'resComm/textures/symbol/lock', { size: [44, 44] }),
     ]),
-    group('_btItem$', { size: PLATE, at: [0, 18], extra: [use(Button, { pressedScale: 1 })] }),
+    group('_btItem$', { size: plantToChoose.size, extra: [use(Button, { pressedScale: 1 })] }),
     // Also on a locked choice: players may read what a plant can do before they choose.
     badge('_limitedPlant', '限定', { at: [-34, -30], active: false }),
     symbolButton('_btAwardItem#info', 'resComm/textures/symbol/info', 'blue', { size: [40, 40], at: [-46, 60] }),

@@ -12,7 +12,7 @@ test('a tap on a plant in the guide opens its description', async () => {
   const set = serverTables.allConfigData!.cardCollectionRewardConfig[0]!;
   const guide = await open(PanelConfigs.gba, { genreId: set.id });
   const asked = catchOpenings();
-  tap(guide.descendant('_plants')!.children[0]!.need('spirit'));
+  tap(guide.descendant('_plants')!.children[0]!.descendant('_name')!);
   expect(asked.map(({ panel, data }) => [panel, data])).toEqual([
     [PanelConfigs.commonPlantInfo, { cardId: set.cardId[0] }],
   ]);

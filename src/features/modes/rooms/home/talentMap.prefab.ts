@@ -1,4 +1,4 @@
-import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, type NodeSpec, TouchPart, use } from '#engine';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
@@ -32,7 +32,14 @@ const slots = [0x4a3466, 0x4d9a2a].map(
 const slot = (_: unknown, i: number): NodeSpec =>
   plate(`_btSlot#${i}$`, slots, { size: [72, 72], at: [(i - 5.5) * 92, 0], extra: [use(Button)] }, [
     icon('icon', '', { size: [54, 54] }),
-    text('name', '', { font: textSize.small, lineHeight: 22, outlined: true, anchor: [0.5, 1], at: [0, -36] }),
+    text('name', '', {
+      font: textSize.small,
+      lineHeight: 22,
+      outlined: true,
+      anchor: [0.5, 1],
+      at: [0, -36],
+      extra: [use(TouchPart)],
+    }),
   ]);
 
 export default page('天赋编队', { panel: use(TalentMap), ground: garden({ light: dusk }) }, [
