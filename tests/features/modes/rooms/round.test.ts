@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { director, Label, RichText, touches, toWorld } from '#engine';
+import { recordFight } from '#src/battle/core/record/computeFight';
 import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -19,9 +20,10 @@ import { type GivenRow, type RoomFight, SeatResult, SeatState } from '#src/netwo
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
-import { EmojiClient_Config } from '#src/tables/configs';
+import { EmojiClient_Config, EmojiTrigger_Config } from '#src/tables/configs';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { plug } from '#src/upper/index';
+import { fight } from '#tests/kit/fight';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -88,7 +90,7 @@ async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
 }
 
 /** Gives the room a fight in which nothing happens and nobody wins, unless `turns` say more. */
-function giveFight(room: PVPMgr, turns: readonly object[][] = []): void {
+function giveFight(room: PVPMgr, turns: readonly (readonly object[])[] = []): void {
   const fight = { action_list: turns, battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
   vi.spyOn(room, 'fetchFight').mockImplementation(async () => {
     room.fight = fight;
@@ -348,6 +350,19 @@ test('an emoji reaches only an opponent who is in the same fight; emojis and spe
   panel.gameFightCom!.node.active = false;
   await show();
   expect([shown.mock.calls.length, director.speed]).toEqual([1, 1]);
+});
+
+test('a robot shows an emoji when its healthiest unit falls', async () => {
+  const { panel, room, run } = await inRoom();
+  plug({ emoji: EmojiMgr.inst });
+  await run(3);
+  const rule = EmojiTrigger_Config.GetDataList().find(({ TriggerCondition6 }) => TriggerCondition6 === 5)!;
+  vi.spyOn(EmojiTrigger_Config, 'GetDataList').mockReturnValue([{ ...rule, NumberInterval: 99 }]);
+  const shown = vi.spyOn(EmojiBubble.prototype, 'show').mockResolvedValue(undefined);
+  giveFight(room, recordFight(fight({ left: [{ hg: { cultivateLV: 9 } }], right: ['hg'] }).fight).action_list);
+  panel.onBtStart();
+  for (let i = 0; i < 200 && shown.mock.calls.length === 0; i++) await run(0.1);
+  expect(shown.mock.lastCall?.[0]).toBe(EmojiClient_Config.getDataByKey(rule.Result));
 });
 
 test('in the fight, a tap on a player’s head tells the talent, until a tap elsewhere', async () => {

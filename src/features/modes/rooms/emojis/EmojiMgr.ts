@@ -69,9 +69,8 @@ export class EmojiMgr {
     return this._uses;
   }
 
-  /** Notes both rows as the fight begins. */
+  /** Notes both rows. Called once the units that fight stand in them. */
   initData(): void {
-    this.resetData();
     for (const isLeft of [true, false])
       for (const unit of unitsOf(isLeft))
         this._units.set(unit, { unit, isLeft, plantType: unit.plantType, hp: unit.getHp(), att: unit.getAtt() });

@@ -61,11 +61,12 @@ export class GameFighting_pvp extends GameFighting_Server {
     super.fightingStart(clip);
   }
   override beginFight(): void {
-    EmojiMgr.inst.initData();
+    EmojiMgr.inst.resetData();
     PVPMgr.Inst.reportRoom(ReportDef.ReportPvp102);
     super.beginFight();
   }
   override *rollDice(): Steps {
+    EmojiMgr.inst.initData();
     EmojiMgr.inst.reach(PVP_BATTLE_STATE.FIGHTSTART);
     yield* super.rollDice();
     EmojiMgr.inst.reach(PVP_BATTLE_STATE.FIGHTING);
