@@ -21,6 +21,7 @@ export class sunFlower extends named(flowerPlant, ['sunshine', 'chance', 'more']
   override *perform({ times, subType }: Aim): Steps {
     this.bookSunshine(times);
     yield this.playSkillSkeAni();
+    this.sound('game/sellPlant');
     const seconds = this.showSunshine(times, '向日葵产出');
     if (subType === 0) return;
     yield seconds;

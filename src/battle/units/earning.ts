@@ -3,9 +3,10 @@ import { topic } from './topic';
 
 /** How units bring their player sunshine. */
 export const earning = topic({
-  /** Gives the player sunshine, and shows it at once. */
+  /** Gives the player sunshine, and shows it at once, with the sound of a sale. */
   giveSunshine(count: number, told: string, formChannel = SUNCHANGE_CHANNEL.plantSkill): number {
     this.bookSunshine(count, formChannel);
+    this.sound('game/sellPlant');
     return this.showSunshine(count, told);
   },
   /** Books sunshine one by one. Call this before the skill is shown, so that no reload loses any. */
@@ -15,8 +16,6 @@ export const earning = topic({
   },
   /** Ranked rooms show `told` with the number instead of drops. */
   showSunshine(count: number, told: string): number {
-    const { stage } = this.battle;
-    stage.sound('game/sellPlant');
-    return stage.sunshine(this, count, told);
+    return this.battle.stage.sunshine(this, count, told);
   },
 });
