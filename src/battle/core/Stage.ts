@@ -138,6 +138,8 @@ export interface Screen {
   grab?(place: number, by: Plant, rope: number): void;
   /** The talent `by` sends something to a plant of the shop. */
   toOffer?(place: number, by: MatchTalent, seconds: number): void;
+  /** The player can't touch anything for these seconds. */
+  hold?(seconds: number): void;
   /** Refreshes, plants or foods have become free or cost again, or the talent `by` has changed the prices. */
   prices?(by: MatchTalent | null, seconds: number): void;
   /** Something flies from the player's talent to these foods of the shop, or to the refresh button without any. */
@@ -303,6 +305,10 @@ export class Stage {
     this._screen?.shop?.(place, motion);
   }
 
+  hold(seconds: number): void {
+    this._screen?.hold?.(seconds);
+  }
+
   prices(by: MatchTalent | null = null): number {
     const seconds = by ? 0.6 : 0;
     this._screen?.prices?.(by, seconds);
@@ -398,7 +404,8 @@ export class Stage {
   }
 }
 
-const TALENT_FLIGHT = 0.5;
+/** Seconds in which something flies from a talent to its goal. */
+export const TALENT_FLIGHT = 0.5;
 
 /** In ranked rooms everybody waits for the longest fight. */
 const isHurried = ({ battle }: Plant): boolean => battle.mode === GAMEMODE.pvp;

@@ -58,8 +58,11 @@ export class PrepareScreen extends BattleScreen {
   override clip(unit: Plant, clip: ClipName, speed: number): void {
     super.clip(unit, clip, speed);
     // As soon as it is super, a bao cai swallows an offer, which the player mustn't buy meanwhile.
-    if (clip === 'plantLevel' && unit.plantType === ActionPlant.baoCai)
-      void gg.tzUtils.blockWhile(() => wait((1000 * CLIPS[clip]) / speed));
+    if (clip === 'plantLevel' && unit.plantType === ActionPlant.baoCai) this.hold(CLIPS[clip] / speed);
+  }
+  /** Once the preparation is over, the screen is blocked anyway, and for longer. */
+  hold(seconds: number): void {
+    if (!this.panel._isClickStart) void gg.tzUtils.blockWhile(() => wait(1000 * seconds));
   }
 
   shop(place: number, motion: ShopMotion): void {

@@ -93,6 +93,8 @@ export const roundLoop = topic({
       return;
     }
     this.markStart(true);
+    // Ends what blocks the screen only for a moment: it would free the screen before the fight.
+    tzUtils.hideBlock();
     void tzUtils.showBlock();
     audioMgr?.playEffect('main/mainBtn');
     paintButton(this.getStartBtn(), 'gray');

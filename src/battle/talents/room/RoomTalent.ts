@@ -9,6 +9,9 @@ import type { TalentRow } from '#src/tables/rows/index';
 import { MatchTalent } from '../MatchTalent';
 import { roundNumbers } from '../numbers';
 
+/** Seconds until what a talent gives has arrived, with some to spare for slow devices. */
+const GIVING = 1.6;
+
 /** A talent of the ranked rooms. It stays for the match; most talents start over each round. */
 export abstract class RoomTalent extends MatchTalent {
   protected override readonly formChannel = SUNCHANGE_CHANNEL.pvpTalent;
@@ -73,6 +76,11 @@ export abstract class RoomTalent extends MatchTalent {
   protected count(by = 1): void {
     this.state.count += by;
     this.battle.stage.talent(this.isLeft, 0);
+  }
+
+  /** Lets the player wait until its gift is there: a unit that was sold before would get nothing. */
+  protected holdPlayer(seconds = GIVING): void {
+    this.battle.stage.hold(seconds);
   }
 
   /** In a fight, its owner's head glows while it acts. */

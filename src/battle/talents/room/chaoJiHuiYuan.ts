@@ -17,6 +17,7 @@ export class chaoJiHuiYuan extends RoomTalent {
   }
   private *_thank(unit: Plant): Steps {
     const [, att = 0, hp = 0] = this.numbers;
+    this.holdPlayer();
     yield this.act();
     yield this.send([unit], () => unit.gain(hp, att, 'buffData'), GIFT);
   }

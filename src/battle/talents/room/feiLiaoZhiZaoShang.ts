@@ -23,6 +23,7 @@ export class feiLiaoZhiZaoShang extends RoomTalent {
     this.state.uses++;
     this.state.facts = [];
     this.pay(price);
+    this.holdPlayer();
     yield this.act();
     const grow = (unit: Plant): number =>
       unit.gain(part(unit.getHp(), hp), part(unit.getAtt(), att), 'buffData', 'talentGrowEff');

@@ -17,6 +17,7 @@ export class guoKeZhuanHuaZhe extends RoomTalent {
     this.state.uses++;
     unit.isHaveGuoKe_forever = true;
     this.pay(price);
+    this.holdPlayer();
     yield this.act();
     yield this.send([unit], () => unit.addGuoKeBuff({ tells: false }), { look: 'talentShellEff' });
   }

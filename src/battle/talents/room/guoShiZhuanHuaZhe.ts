@@ -1,3 +1,4 @@
+import { TALENT_FLIGHT } from '#src/battle/core/Stage';
 import type { Stats } from '#src/battle/units/records';
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
@@ -15,8 +16,9 @@ export class guoShiZhuanHuaZhe extends RoomTalent {
     const [att = 0, hp = 0, count = 0] = this.numbers;
     const picks = Array.from({ length: count }, () => side.getRandomShopPlant()).filter((pick) => pick !== null);
     if (picks.length === 0) return;
+    this.holdPlayer(FIRST + GAP * (picks.length - 1) + TALENT_FLIGHT);
     this.act();
-    // The player can't buy the plants before they have got their strength.
+    // On slow devices that may be too short: the plants still can't be bought before they have got their strength.
     const hold = (isHeld: boolean): void => {
       for (const { shopPlant } of picks) shopPlant.muteTouch = isHeld;
     };

@@ -11,6 +11,7 @@ export class xiShengZhe extends RoomTalent {
   override *use(): Steps {
     const [lives = 0, sunshine = 0] = this.numbers;
     this.state.uses++;
+    this.holdPlayer();
     this.battle.world.run.subLifeNum(lives);
     yield Math.max(this.act(), this.earn(sunshine));
   }

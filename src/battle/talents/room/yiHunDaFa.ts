@@ -16,6 +16,7 @@ export class yiHunDaFa extends RoomTalent {
   }
   override *use(unit: Plant): Steps {
     this.state.uses++;
+    this.holdPlayer();
     const { random } = this.battle.world;
     yield this.battle.clock.all([giveUp(unit, (others) => randomList(others, random)), this._thank()]);
   }

@@ -2,6 +2,9 @@ import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { roundNumbers } from '../numbers';
 import { RoomTalent } from './RoomTalent';
 
+/** Seconds in which the player is told of the new prices. */
+const TELLING = 1.2;
+
 /** Changes the prices of plants and refreshes. */
 export class zouSiDaHeng extends RoomTalent {
   static override readonly isSilent = true;
@@ -19,6 +22,7 @@ export class zouSiDaHeng extends RoomTalent {
     return eventTime === SkillTime.BeginBeiZhan && this.state.round === 0 ? this._tellPrices() : null;
   }
   private *_tellPrices(): Steps {
+    this.holdPlayer(TELLING);
     yield this.act();
     yield this.battle.stage.prices(this);
   }

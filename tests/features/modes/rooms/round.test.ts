@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label, RichText, touches, toWorld } from '#engine';
+import { director, Label, type Node, RichText, touches, toWorld } from '#engine';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -14,6 +14,7 @@ import type { PVPData } from '#src/features/modes/rooms/PvpState';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
 import type { GamePlay_pvp } from '#src/features/modes/rooms/round/GamePlay_pvp';
 import { MINUTE } from '#src/framework/data/TimeUtils';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type GivenRow, type RoomFight, SeatResult, SeatState } from '#src/network/messages/rooms';
@@ -89,6 +90,13 @@ async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
   return { ...world, asked, curtains, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
 }
 
+/** What keeps touches from the screen. It takes real time to load. */
+async function loadBlocker(): Promise<Node> {
+  await gg.tzUtils.showBlock();
+  gg.tzUtils.hideBlock();
+  return findCanvas()!.need('_bkNode_block');
+}
+
 /** Gives the room a fight in which nothing happens and nobody wins, unless `turns` say more. */
 function giveFight(room: PVPMgr, turns: readonly (readonly object[])[] = []): void {
   const fight = { action_list: turns, battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
@@ -124,6 +132,38 @@ test('the player can leave a room only after its opening, when the talent has br
   tap(node.descendant('sellBtn')!);
   gg.gameMgr.battle.left.buyedPlants[1]!.giveSunshine(2, '向日葵产出');
   expect(toasts).toEqual(expect.arrayContaining(['卖出获得1点阳光', '向日葵产出2点阳光']));
+});
+
+test('the player waits until the shop has what a sale brings to it', async () => {
+  const { node, panel, run, tap } = await inRoom({ arenaTalentIds: [TalentType.guoShiZhuanHuaZhe] });
+  await run(4);
+  const blocker = await loadBlocker();
+  gg.gameMgr.battle.left._putOffer(0, ActionPlant.hg);
+  const shop = () => [gg.gameMgr.battle.left.shopPlants[0]!.plantData!.att, blocker.active];
+  tap(panel.buyedNode.children[0]!);
+  tap(node.descendant('sellBtn')!);
+  await run(1.2);
+  expect(shop()).toEqual([1, true]);
+  await run(0.3);
+  expect(shop()).toEqual([2, false]);
+});
+
+test('the screen stays blocked when the preparation ends while a talent acts', async () => {
+  const { ganzhe, hg, juzi, strawberry } = ActionPlant;
+  const { asked, node, panel, run, tap } = await inRoom(
+    { arenaTalentIds: [TalentType.guoShiZhuanHuaZhe] },
+    { userRoundInfo: [ganzhe, juzi, strawberry, strawberry, hg].map((id) => ({ id })) },
+  );
+  await run(4);
+  const blocker = await loadBlocker();
+  gg.gameMgr.battle.left._putOffer(0, hg);
+  tap(panel.buyedNode.children[4]!);
+  tap(node.descendant('sellBtn')!);
+  await run(0.5);
+  panel.onBtStart();
+  await run(1.5);
+  // The row still does what it does before a fight.
+  expect([asked.includes('endPreparation'), blocker.active]).toEqual([false, true]);
 });
 
 test('the free places light up as soon as a card or a unit is touched', async () => {
