@@ -12,6 +12,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import type { GamePlay } from './GamePlay';
+import { throwRope } from './rope';
 
 /** Shows what happens on the board between two fights: each unit stands in the cell of its place. */
 export class PrepareScreen extends BattleScreen {
@@ -113,7 +114,7 @@ export class PrepareScreen extends BattleScreen {
   grab(place: number, by: Plant, rope: number): void {
     const cell = this.panel.cellOf(this.panel.shopNode, place);
     const [card, unit] = [this._pointOf(cell), this._middle(by)];
-    this._flying.shot('baocaiEff', 'cai', { from: unit, to: card, seconds: rope, delay: GRAB.aim, height: 0 });
+    throwRope(this._flying.layer, unit, card, GRAB.aim, rope);
     tween(this.node)
       .delay(GRAB.aim + rope)
       .call(() => {

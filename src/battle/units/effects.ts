@@ -198,7 +198,6 @@ const effects = {
   bahEff2: row(2, 'smoke', 'smoke', 'ghost'),
   bambooEff: row(1, 'burst', 'leaf', 'cai'),
   bananaEff: row(1, 'spin', 'peel'),
-  baocaiEff: row(0.6, 'toss', 'leaf', 'cai'),
   baocaiEff1: row(0.6, 'toss', 'leaf', 'cai'),
   baocaiEff2: row(0.6, 'smoke', 'puff', 'cai'),
   beetEff: row(0.6, 'toss', 'can', 'cai'),
