@@ -1,6 +1,7 @@
 import type { Node } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { HitBook } from '#src/battle/core/record/HitBook';
+import type { ShopPlantSlot } from '#src/battle/core/side/slots';
 import type { Rune } from '#src/battle/runes/Rune';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
@@ -82,6 +83,8 @@ export abstract class UnitState {
   /** What eaten copies have added to `basicData`. */
   _eatGrowth = 0;
   isLevelUp = false;
+  /** The place of the shop that was filled because the unit has become super. */
+  _reward: ShopPlantSlot | null = null;
 
   _sdNum = 0;
   _originalSDPlant: UnitState | null = null;

@@ -144,7 +144,7 @@ export const merging = topic({
     if (!this.isValid) return;
     stage.refresh(this);
     battle.PlantEvent({ eventTime: SkillTime.SelfLevelUp, plant: this }, isLeft);
-    if (isLeft && battle.getIsOnBeiZhan()) battle.left.refreshShopOne();
+    if (isLeft && battle.getIsOnBeiZhan()) this._reward = battle.left.refreshShopOne();
     world.tell('levelUp', this);
   },
 });

@@ -60,6 +60,18 @@ test.each<Case>([
     board: 'baoCai 8/4',
   },
   {
+    what: 'baoCai leaves the plant that it brings by becoming super, also when others act before it',
+    row: [{ baoCai: { baseData: { hp: 5, att: 1 }, eatNum: 2 } }, unit('taozi')],
+    numbers: { percent: 100 },
+    act({ buy, left }) {
+      for (const place of [0, 1]) left.lockPlant(place, true);
+      left._putOffer(2, ActionPlant.apple);
+      left.buyPlant(2, 4, 0);
+      buy('baoCai', 0);
+    },
+    board: 'baoCai 6/2, taozi 6/2, apple 2/2',
+  },
+  {
     what: 'strawberry strengthens units that eat, a limited number of times',
     row: [unit('strawberry'), unit('nut')],
     numbers: { att: 1, hp: 2, uses: 2 },

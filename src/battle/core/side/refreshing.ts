@@ -5,7 +5,7 @@ import { FoodType } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
 import { cardsOfLesson, cardsOfTraining } from './practiceShop';
 import { scriptedOffers } from './scriptedOffers';
-import { emptySlot } from './slots';
+import { emptySlot, type ShopPlantSlot } from './slots';
 import { topic } from './topic';
 
 /** A plant that comes into the shop. */
@@ -154,18 +154,20 @@ export const refreshing = topic({
 
   /**
    * For a unit that has become super: a plant from one tier above those of the round comes to the first empty place that
-   * is open in this round. In modes whose shop offers all from the start, the round counts here all the same.
+   * is open in this round. In modes whose shop offers all from the start, the round counts here all the same. Returns
+   * that place; null when none was free.
    */
-  refreshShopOne(): void {
+  refreshShopOne(): ShopPlantSlot | null {
     const { mode, stage, world } = this.battle;
     const row = world.run.getRoundConfig(world.run.getRound());
     let place = 0;
     while (this.shopPlants[place]?.plantData) place++;
-    if (mode === GAMEMODE.test || place >= row.shopNum) return;
+    if (mode === GAMEMODE.test || place >= row.shopNum) return null;
     const card = this._getConfigRandomPlant(row);
     if (card !== ActionPlant.pandas) this.updateCardList(card, -1);
-    this._putOffer(place, card);
+    const slot = this._putOffer(place, card);
     this._appendToShopShowed(card);
     stage.shop(place, 'new');
+    return slot;
   },
 });

@@ -2,7 +2,7 @@ import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { randomList } from '#src/framework/data/random';
-import { emptySlot, type Offer, type ShopPick } from './slots';
+import { emptySlot, type Offer, type ShopPick, type ShopPlantSlot } from './slots';
 import { topic } from './topic';
 
 /** Takes what is bought out of the shop, and what is sold out of the row. The sunshine is left to the caller. */
@@ -63,8 +63,9 @@ export const shop = topic({
       return canTake ? [{ shopPlant, index } as ShopPick] : [];
     });
   },
-  getRandomShopPlant(onlyUnlocked = false): ShopPick | null {
-    return randomList(this._picks(onlyUnlocked), this.battle.world.random) ?? null;
+  getRandomShopPlant(onlyUnlocked = false, except: ShopPlantSlot | null = null): ShopPick | null {
+    const picks = this._picks(onlyUnlocked).filter(({ shopPlant }) => shopPlant !== except);
+    return randomList(picks, this.battle.world.random) ?? null;
   },
   /** The strongest plant of the shop; of equal ones the first. */
   getShopMaxPlant(onlyUnlocked = false): ShopPick | null {
