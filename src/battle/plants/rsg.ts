@@ -13,7 +13,7 @@ export class rsg extends named(Plant, ['att', 'hp']) {
     this.playFaGuangAni();
     yield 0.3;
     this.sound('fruit/rsg');
-    yield 0.5;
+    yield this.effect('rsgEff');
     yield this.shoot(targets, (target) => target.gain(hp, att), {
       way: 'line',
       look: 'heartEff',

@@ -259,6 +259,7 @@ const effects = {
   pineappleEff: row(0.5, 'fall', 'shard', 'shell'),
   red_knifeEff: row(1.5, 'claw', 'rose', 'red'),
   redHbEff: row(1.5, 'burst', 'rose', 'red'),
+  rsgEff: row(0.5, 'show', 'heart', 'red'),
   seaweedEff: row(0.6, 'roots', 'drop', 'blue'),
   seaweedShotEff1: row(0.5, 'toss', 'drop', 'blue'),
   seaweedShotEff2: row(0.5, 'toss', 'bubble', 'blue'),
