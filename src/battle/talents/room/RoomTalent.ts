@@ -18,7 +18,7 @@ export abstract class RoomTalent extends MatchTalent {
   /** True if its uses are counted for the whole match. */
   protected readonly isOnce: boolean = false;
   /** True if its count goes on through the match. */
-  protected readonly countsOn: boolean = false;
+  readonly countsOn: boolean = false;
 
   override get id(): TalentType {
     return TalentType[this.state.name as keyof typeof TalentType];

@@ -6,7 +6,7 @@ const GIFT: Shot = { delay: 0, toss: { aside: 20, lean: 0, hovers: 0.2, isLight:
 
 /** Every few purchases, the unit that was bought grows for good. */
 export class chaoJiHuiYuan extends RoomTalent {
-  protected override readonly countsOn = true;
+  override readonly countsOn = true;
 
   protected override get every(): number {
     return this.numbers[0]!;

@@ -4,7 +4,7 @@ import { RoomTalent } from './RoomTalent';
 /** Each sale brings one sunshine more in the next round. */
 export class shuiGuoFanZi extends RoomTalent {
   static override readonly isSilent = true;
-  protected override readonly countsOn = true;
+  override readonly countsOn = true;
 
   override get numbers(): readonly number[] {
     return this.state.numbers ?? [Number(this.row?.para_z ?? 0)];

@@ -6,7 +6,7 @@ const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 /** Gives up the weakest unit for the others, while its owner has it switched on. */
 export class zhiWuDaJiSi extends Booster {
   static override readonly deed = 'zhiWuDaJiSi';
-  protected override readonly countsOn = true;
+  override readonly countsOn = true;
 
   override use(): null {
     this.state.count = 1 - this.state.count;

@@ -148,6 +148,20 @@ test('the player waits until the shop has what a sale brings to it', async () =>
   expect(shop()).toEqual([2, false]);
 });
 
+test('the room hears of the strength that a talent gives for purchases, and of what it has counted', async () => {
+  const { panel, room, run } = await inRoom({ arenaTalentIds: [TalentType.chaoJiHuiYuan] });
+  await run(4);
+  const { buyedPlants, talent } = gg.gameMgr.battle.left;
+  talent!.state.count = talent!.numbers[0]! - 1;
+  const strengths: number[] = [];
+  vi.spyOn(room.reports!, 'tell').mockImplementation(() => void strengths.push(buyedPlants[1]!.getAtt()));
+  const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
+  gg.gameMgr.battle.left._putOffer(0, ActionPlant.nut);
+  panel.buyShopItemToSlef(0, 1);
+  await run(3);
+  expect([strengths.at(-1), told.mock.lastCall?.[0].triggerCount]).toEqual([3, talent!.numbers[0]]);
+});
+
 test('the screen stays blocked when the preparation ends while a talent acts', async () => {
   const { ganzhe, hg, juzi, strawberry } = ActionPlant;
   const { asked, node, panel, run, tap } = await inRoom(

@@ -14,6 +14,9 @@ import { GamePlay_Room } from './GamePlay_Room';
 import type { PlayerList } from './PlayerList';
 import type { TalentButton } from './TalentButton';
 
+/** Seconds until a unit surely has the strength that a talent gives for its purchase. */
+const GIFT = 2;
+
 const FROM_LIVES: Leap = { out: { x: 0, y: -200 }, drift: { x: 0, y: 50 }, flight: 0.81 };
 
 /** A preparation in which the player's talent is used: at once, on a unit, or after a choice. */
@@ -36,6 +39,14 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   override onSkillOver(skill: { time: number; data: unknown }): void {
     super.onSkillOver(skill);
     this.talent.draw();
+    if (this.talent.talent?.countsOn) this.scheduleOnce(this._tellCount, GIFT);
+  }
+  /** Tells what the talent has counted, and the row once more: a reloaded page goes on with what the room knows. */
+  protected _tellCount(): void {
+    const { talent } = this.talent;
+    if (this._isClickStart || !talent) return;
+    this._tellStanding();
+    void this._mgr.tellTalent(talentSaveOf(talent), true);
   }
 
   /** Sunshine that is paid for with lives comes from the player's own head, as a single drop. */
