@@ -34,14 +34,17 @@ export const acting = topic({
     return this.actions.isActionBegin;
   },
 
-  /** Whether no unit acts or grows, so that the row can be stored as it stands. */
+  /** Whether no unit acts, grows or is given something, so that the row can be stored as it stands. */
   get isAtRest(): boolean {
-    return !this.events.isBeginAction && !this.actions.isActionBegin && !this.checkPlantIsLevelUp();
+    const isActing = this.events.isBeginAction || this.actions.isActionBegin;
+    return !isActing && !this.checkPlantIsLevelUp() && this.left._gifts.size === 0;
   },
 
   /** Drops waiting actions and events without calling anybody back; an action that runs goes on. */
   stopActionList(): void {
     this.actions.stop();
     this.events.clear();
+    // One of them may wait for an event that never ends now.
+    this.left._gifts.clear();
   },
 });

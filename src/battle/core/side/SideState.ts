@@ -4,6 +4,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { noStats, type Stats } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import type { Battle } from '../Battle';
+import type { Steps } from '../steps';
 import type { ShopFoodSlot, ShopPlantSlot } from './slots';
 
 /** For each tier, from 0: the weight of each card or food, by its id. */
@@ -29,6 +30,8 @@ export abstract class SideState {
 
   /** The talent that the side's player has brought into a match. */
   talent: MatchTalent | null = null;
+  /** What the talent gives just now, until it has arrived. */
+  readonly _gifts = new Set<Steps>();
 
   // The shop. Of all this, the opponent's side only uses the bonus of ghosts.
 

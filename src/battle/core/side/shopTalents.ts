@@ -3,6 +3,7 @@ import type { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { randomList } from '#src/framework/data/random';
 import type { RoundRow } from '#src/tables/rows/index';
+import type { Steps } from '../steps';
 import type { Draw, ShopChange } from './refreshing';
 import { emptySlot } from './slots';
 import { topic } from './topic';
@@ -33,14 +34,21 @@ export const shopTalents = topic(['shopPlants'], {
     const { talent } = this;
     const refusal = talent?.refusal(unit) ?? null;
     if (refusal !== null) return refusal;
-    const worked = (): void => {
-      this.battle.world.run.keepRun();
+    this._give(talent?.use(unit) ?? null, over);
+    return null;
+  },
+  /** Runs what the talent gives, null if that takes no time, and stores it. The row isn't at rest before. */
+  _give(gift: Steps | null, over?: () => void): void {
+    const { clock, world } = this.battle;
+    const arrived = (): void => {
+      if (gift) this._gifts.delete(gift);
+      world.run.keepRun();
       over?.();
     };
-    const steps = talent?.use(unit);
-    if (steps) this.battle.clock.run(steps, worked);
-    else worked();
-    return null;
+    if (gift) {
+      this._gifts.add(gift);
+      clock.run(gift, arrived);
+    } else arrived();
   },
 
   /** In a match, the player's talent may change the new shop. */

@@ -79,7 +79,7 @@ export const trading = topic({
       world.run.subJBNum({ subNum: cost, changeNum: -cost, plant: unit, formChannel });
     }
     const gift = this.talent?.bought(host ?? unit);
-    if (gift) clock.run(gift);
+    if (gift) this._give(gift);
     const places = { s_index: shopPlace, t_index: place, plantId: unit.plantType };
     if (!host) this._arrive(unit, places, over);
     else if (host.plantType === unit.plantType) {

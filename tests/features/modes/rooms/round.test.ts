@@ -162,6 +162,20 @@ test('the room hears of the strength that a talent gives for purchases, and of w
   expect([strengths.at(-1), told.mock.lastCall?.[0].triggerCount]).toEqual([3, talent!.numbers[0]]);
 });
 
+test('the row goes into the fight with what a talent has given at the last moment', async () => {
+  const { panel, room, run } = await inRoom({ arenaTalentIds: [TalentType.chaoJiHuiYuan] });
+  await run(4);
+  const { buyedPlants, talent } = gg.gameMgr.battle.left;
+  talent!.state.count = talent!.numbers[0]! - 1;
+  const strengths: number[] = [];
+  vi.spyOn(room, 'endPreparation').mockImplementation(async () => void strengths.push(buyedPlants[1]!.getAtt()));
+  gg.gameMgr.battle.left._putOffer(0, ActionPlant.nut);
+  panel.buyShopItemToSlef(0, 1);
+  panel.onBtStart();
+  await run(3);
+  expect(strengths).toEqual([3]);
+});
+
 test('the screen stays blocked when the preparation ends while a talent acts', async () => {
   const { ganzhe, hg, juzi, strawberry } = ActionPlant;
   const { asked, node, panel, run, tap } = await inRoom(
