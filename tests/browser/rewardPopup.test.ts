@@ -31,7 +31,7 @@ test.skipIf(!hasBrowser)(
           isThere && shown.map((cell) => (cell.descendant('name')!.components[0] as unknown as { text: string }).text)
         );
       }, REWARDS);
-      expect(await cells.jsonValue()).toEqual(['金币', '钻石', '种子', '菠萝', '刷子', '花环']);
+      expect(await cells.jsonValue()).toEqual(['金币', '钻石', '种子', '菠萝x3', '刷子', '花环']);
       await page.mouse.click(640, 465);
       await page.waitForFunction((path) => !window.gg.panelRouter.getShowPanel().includes(path), REWARDS);
       expect(errors).toEqual([]);
