@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director, instantiate, Label, type Node } from '#engine';
+import { director, instantiate, Label, type Node, VirtualList } from '#engine';
 import { ItemWay } from '#src/enums/rewards';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
@@ -11,7 +11,7 @@ import { segment } from '#src/features/modes/seasons/segment';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
-import { battke1V1SeasonReward_Config } from '#src/tables/configs';
+import { battke1V1SeasonReward_Config, battle1v1Talent_Config } from '#src/tables/configs';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
 import { plug } from '#src/upper/index';
@@ -215,4 +215,15 @@ test('on the hub, a score beyond the first band fills the bar twice, and the sta
   expect(node.need('stars').children.map(({ scale }) => scale === 1)).toEqual([true, false, true, true, true]);
   await run(1.35);
   expect(seen()).toEqual(['250', 2]);
+});
+
+test('a talent tapped in the catalogue is the one that is told about, and whose levels are unlocked', async () => {
+  const { catchOpenings, open, tap } = await panelWorld();
+  const page = await open(PanelConfigs.game1v1TalentMap);
+  const asked = catchOpenings();
+  const { id, name } = battle1v1Talent_Config.GetDataList()[7]!;
+  tap(page.descendant('_list')!.needComponent(VirtualList).rowAt(7)!);
+  tap(page.descendant('_btUp')!);
+  expect(page.descendant('_talentName')!.needComponent(Label).text).toBe(name);
+  expect(asked.map(({ data }) => data)).toEqual([{ talentId: id }]);
 });

@@ -57,7 +57,7 @@ export class Game1v1TalentMap extends BaseClass {
   }
 
   _onBtRow({ target }: ClickEvent): void {
-    this._chosen = this.getJs(target)?.getData<Battle1v1TalentRow>() ?? null;
+    this._chosen = this.getJs(target, 0)?.getData<Battle1v1TalentRow>() ?? this._chosen;
     this._draw();
   }
   _onBtUp(): void {
