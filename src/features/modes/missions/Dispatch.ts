@@ -1,4 +1,4 @@
-import { tween, VirtualList } from '#engine';
+import { type Touch, tween, VirtualList } from '#engine';
 import { missionDoors } from '#src/enums/GlobalSetting';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
@@ -113,8 +113,9 @@ export class Dispatch extends BaseClass<undefined> {
     return this._dispatchCfg.some((_, i) => isClaimable(i + 1));
   }
 
-  private _hideBubbles(): void {
-    for (const card of this._cards) card.hideBubble();
+  /** A touch beside a bubble closes it; one on a reward tells more about that. */
+  private _hideBubbles({ target }: Touch): void {
+    for (const card of this._cards) card.hideBubble(target);
   }
 
   /** Shows the arrow at the right edge while more cards wait there. */

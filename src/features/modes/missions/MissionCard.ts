@@ -1,4 +1,4 @@
-import { Button, ProgressBar, Sprite } from '#engine';
+import { Button, type Node, ProgressBar, Sprite } from '#engine';
 import { UnlockKind } from '#src/enums/run';
 import { MINUTE, TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -99,8 +99,10 @@ export class MissionCard extends BaseClass {
     return false;
   }
 
-  hideBubble(): void {
-    this.$('_bubble')!.active = false;
+  /** Hides what the mission has earned, unless that was touched. */
+  hideBubble(touched: Node | null): void {
+    const bubble = this.$('_bubble')!;
+    if (!touched?.isInside(bubble)) bubble.active = false;
   }
 
   /** Shows what the mission has earned so far. */

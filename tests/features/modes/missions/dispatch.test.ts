@@ -188,6 +188,20 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
   expect(server.to('physicalStrength/spendPhysicalStrengthV1')).toEqual([]);
 });
 
+test('a reward that a mission has earned is described when it is touched; a touch beside closes the bubble', async () => {
+  const { card, catchOpenings, clock, page, press, run } = await camp();
+  const crew = plants.filter(({ quality, school }) => school === 1 && quality < 3).map(({ id }) => id);
+  await Promise.all([DispatchMgr.Inst.fight(1, crew.slice(0, 5)), run(1)]);
+  clock.advance(3 * HOUR);
+  await press(card(1), '_btGift');
+  const bubble = card(1).descendant('_bubble')!;
+  const asked = catchOpenings();
+  await press(bubble, 'rewardItemNew');
+  expect([asked.length, bubble.active]).toEqual([1, true]);
+  await press(page, '_btRule');
+  expect(bubble.active).toBe(false);
+});
+
 test('a missions page that was opened again above another page reacts to each event only once', async () => {
   const { open } = await camp();
   await open(PanelConfigs.trophyReward);
