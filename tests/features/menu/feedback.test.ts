@@ -67,8 +67,8 @@ test('a question opens one ticket, however often it is sent, and what isn’t se
   expect(gg.userMgr.getFeadBackChatMapNum('ticket1')).toBe(2);
 });
 
-test('a picture and a text make one ticket of two messages', async () => {
-  const { field, press, run, site } = await serviceWorld();
+test('a picture and a text make one ticket of two messages; the picture can be looked at', async () => {
+  const { field, panel, press, run, site, tap } = await serviceWorld();
   const { platform } = vq_common;
   let ask = { complete() {}, sucess(_: string) {} };
   vi.spyOn(platform, 'chooseMedia').mockImplementation((request) => {
@@ -93,6 +93,10 @@ test('a picture and a text make one ticket of two messages', async () => {
       ['看图', null],
     ],
   ]);
+  const preview = vi.spyOn(platform, 'previewMedia').mockReturnValue();
+  const sent = [...panel.walk()].find(({ activeInTree, name }) => activeInTree && name === '_btCheckImg')!;
+  tap(sent);
+  expect(preview).toHaveBeenCalledWith({ sources: [{ url: `${SITE}picture.png` }] });
 });
 
 test.each([

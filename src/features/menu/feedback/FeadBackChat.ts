@@ -109,7 +109,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
   }
 
   _onBtCheckImg({ target }: ClickEvent): void {
-    const photo = this.getJs(target)?.getData<FeadBackChatData>()?.photo;
+    const photo = this.getJs(target, 3)?.getData<FeadBackChatData>()?.photo;
     if (photo) vq_common.platform.previewMedia({ sources: [{ url: photo }] });
   }
 
