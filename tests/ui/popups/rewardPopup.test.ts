@@ -73,7 +73,7 @@ test('the server’s rewards are listed and credited once, and closing runs the 
 test('a tap anywhere closes the popup, also one on a reward, while a tap on a plant shows its info', async () => {
   const { open, run, isOpen, tap, catchOpenings } = await panelWorld();
   const node = await open(rewards, [award(GOLD, 7), award(PLANT, 1, 1)]);
-  const [gold, plant] = node.getComponentsInChildren(AwardCell).map((cell) => cell.face);
+  const [gold, plant] = node.getComponentsInChildren(AwardCell).map(({ labName }) => labName.node);
   tap(gold!);
   expect(isOpen(rewards)).toBe(true);
   await run(2);

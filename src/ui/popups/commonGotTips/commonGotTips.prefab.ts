@@ -47,7 +47,7 @@ const cell: NodeSpec = group(
     extra: [
       use(AwardCell, {
         face: ref('_btPlant$'),
-        plate: ref('_btPlant$', Box),
+        plate: ref('plate', Box),
         icon: ref('icon', Sprite),
         tier: ref('tier', Sprite),
         labName: ref('name', Label),
@@ -58,13 +58,15 @@ const cell: NodeSpec = group(
     ],
   },
   [
-    box('_btPlant$', cellStyle(0), { size: PLATE, at: [0, 18], extra: [use(Button)] }, [
-      icon('icon', '', { size: [74, 74], at: [0, 7] }),
-      icon('tier', '', { size: [34, 34], at: [-40, -38] }),
-      cornerCount('num', '', PLATE),
-      text('name', '', { font: 22, box: [CELL[0], 30], at: [0, -80] }),
-      badge('new', '新', { at: [-50, 50] }),
-      badge('extra', '额外', { at: [46, 50], color: color.green }),
+    group('_btPlant$', { size: CELL, extra: [use(Button)] }, [
+      box('plate', cellStyle(0), { size: PLATE, at: [0, 18] }, [
+        icon('icon', '', { size: [74, 74], at: [0, 7] }),
+        icon('tier', '', { size: [34, 34], at: [-40, -38] }),
+        cornerCount('num', '', PLATE),
+        badge('new', '新', { at: [-50, 50] }),
+        badge('extra', '额外', { at: [46, 50], color: color.green }),
+      ]),
+      text('name', '', { font: 22, box: [CELL[0], 30], at: [0, -62] }),
     ]),
   ],
 );
