@@ -25,8 +25,8 @@ export const awardItem = (name: string, place: Place = {}): NodeSpec =>
         icon('_runeIcon', '', { size: [36, 36] }),
       ]),
       cornerCount('_labNum', '', size),
+      text('_labName', '', { font: textSize.small, box: [130, 26], at: [0, -80], extra: [use(TouchPart)] }),
     ]),
-    text('_labName', '', { font: textSize.small, box: [130, 26], at: [0, -62] }),
   ]);
 
 const BUBBLE = { height: 164, scale: 0.62 };

@@ -71,7 +71,7 @@ test('a tap on a reward with a choice of plants tells the panel and opens the ch
   cell.init(data);
   cell.clickChoose = (clicked) => told.push(clicked);
   cell.selCallback = (id) => told.push(id);
-  game.tap(cell.$('_btAwardItem')!);
+  game.tap(cell.$('_labName')!);
   const choice = opened[0]!.data as { plantNum: number; callback(id?: number): void };
   expect(choice.plantNum).toBe(4);
   choice.callback();

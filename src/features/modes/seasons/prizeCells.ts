@@ -44,6 +44,6 @@ export const prizeCell = (name: string, { choose = false, ...place }: Place & { 
       { size: [36, 36], at: [50, 62] },
       [icon('lock', 'resComm/textures/symbol/lock', { size: [21, 21] })],
     ),
-    group('_btCell$', { size: [118, 118], at: [0, 12], extra: [use(Button, { pressedScale: 1 })] }),
+    group('_btCell$', { size: [118, 148], at: [0, -3], extra: [use(Button, { pressedScale: 1 })] }),
     ...(choose ? [plainButton('_btChoose$', '选择', { size: [92, 38], font: textSize.normal, at: [0, -64] })] : []),
   ]);
