@@ -11,6 +11,9 @@ const WHEEL_UNITS = [1, 40, 600];
 /** Pixels by which a finger may miss a button. */
 const FINGER_REACH = 10;
 
+/** Pixels by which a finger may roll while it taps. */
+const FINGER_ROLL = 8;
+
 /** Passes mouse and touch input on the canvas on to the nodes, in world coordinates. */
 export function followPointer(canvas: HTMLCanvasElement): void {
   const scale = (): number => services.screen.width / canvas.clientWidth;
@@ -21,9 +24,15 @@ export function followPointer(canvas: HTMLCanvasElement): void {
   });
   /** Offset from where the finger lies to what it points at. */
   let shift: Vec2 = { x: 0, y: 0 };
+  /** A finger that may be tapping, and where it went down. Until it has moved on, it counts as still there. */
+  let tap: { finger: number; at: Vec2 } | null = null;
   const point = (event: PointerEvent): Vec2 => {
     const { x, y } = place(event);
-    return { x: x + shift.x, y: y + shift.y };
+    const at = { x: x + shift.x, y: y + shift.y };
+    if (tap?.finger !== event.pointerId) return at;
+    if (Math.hypot(at.x - tap.at.x, at.y - tap.at.y) < FINGER_ROLL * scale()) return tap.at;
+    tap = null;
+    return at;
   };
   const haste = new Haste();
   /** A finger that went down too hastily to mean what lies under it (see `Haste`). It is ignored unless it moves on. */
@@ -36,8 +45,10 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     canvas.setPointerCapture(event.pointerId);
     const at = place(event);
     if (!touches.isDown) {
-      const aimed = event.pointerType === 'touch' ? aim(at, FINGER_REACH * scale()) : at;
+      const isFinger = event.pointerType === 'touch';
+      const aimed = isFinger ? aim(at, FINGER_REACH * scale()) : at;
       shift = { x: aimed.x - at.x, y: aimed.y - at.y };
+      tap = isFinger ? { finger: event.pointerId, at: aimed } : null;
       held = haste.press(aimed, event.timeStamp) ? null : { finger: event.pointerId, at: aimed };
     }
     if (!held) touches.down(point(event), event.pointerId);

@@ -1,24 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { Box, instantiate, type Node, TouchBlocker, use, type Vec2 } from '#engine';
-import { followPointer } from '#src/engine/browser/pointer';
+import { Box, instantiate, type Node, TouchBlocker, use } from '#engine';
+import { canvasPointer } from '#tests/kit/canvasPointer';
 import { headless } from '#tests/kit/headless';
 
 const SPOT = { x: 100, y: 500 };
-
-/** A canvas as large as the game. */
-function finger() {
-  vi.stubGlobal('document', {});
-  vi.stubGlobal('HTMLElement', class {});
-  const size = { clientWidth: 1280, clientHeight: 720 };
-  const canvas = Object.assign(new EventTarget(), size, { style: {}, setPointerCapture: () => {} });
-  followPointer(canvas as unknown as HTMLCanvasElement);
-  return (type: string, { x, y }: Vec2, timeStamp: number): void => {
-    const event = new Event(type);
-    const facts = { offsetX: x, offsetY: 720 - y, timeStamp, pointerId: 1 };
-    for (const [name, value] of Object.entries(facts)) Object.defineProperty(event, name, { value });
-    canvas.dispatchEvent(event);
-  };
-}
 
 /** A tap has just closed something with a button, below which other buttons lie. */
 function closed(size: number, below = 'page') {
@@ -34,7 +19,7 @@ function closed(size: number, below = 'page') {
     page.on(type, () => heard.push(type));
     window.need('button').on(type, () => {});
   }
-  const does = finger();
+  const does = canvasPointer();
   /** What the button below hears of a tap after so many milliseconds. */
   const taps = (after: number, at = SPOT, to = at): string[] => {
     heard.length = 0;

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { instantiate } from '#engine';
+import { canvasPointer } from '#tests/kit/canvasPointer';
+import { headless } from '#tests/kit/headless';
+
+test('a finger may roll a little while it taps, and moves nothing; a mouse moves exactly', () => {
+  const { root } = headless();
+  const ground = root.addChild(instantiate({ name: 'ground', size: [400, 400], at: [640, 360] }));
+  const ways: number[] = [];
+  ground.on('touchMove', ({ position, start }) => ways.push(position.y - start.y));
+  const slide = (pointerType: string, ...path: number[]): number[] => {
+    ways.length = 0;
+    const does = canvasPointer(pointerType);
+    const at = (way: number) => ({ x: 640, y: 360 + way });
+    does('pointerdown', at(0));
+    for (const way of path) does('pointermove', at(way));
+    does('pointerup', at(path.at(-1)!));
+    return [...ways];
+  };
+  expect(slide('touch', 3, 7)).toEqual([]);
+  // A finger that has moved on is followed exactly, also back to where it began.
+  expect(slide('touch', 7, 12, 2)).toEqual([12, 2]);
+  expect(slide('mouse', 1)).toEqual([1]);
+});
