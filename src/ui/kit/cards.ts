@@ -16,9 +16,9 @@ export const cellStyle = (rarity: number): BoxStyle => ({
 /** Colour of a reward's name on light ground: 1 blue, 2 purple, 3 gold; undefined for all others, which keep theirs. */
 const rewardNameColor = (rarity: number): Color | undefined => ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
 
-const GOLD_EDGE = 0x6b4300;
+const GOLD_EDGE = 0x2b1800;
 
-/** Colours a reward's name. Golden letters have a thin edge, or they couldn't be read on light ground. */
+/** Colours a reward's name. Golden letters have a thin dark edge, or they couldn't be read on light ground. */
 export function colorName(label: Label, rarity: number, otherwise = label.color): void {
   label.color = rewardNameColor(rarity) ?? otherwise;
   label.outline = rarity === 3 ? { color: GOLD_EDGE, width: 2 } : null;
