@@ -6,12 +6,15 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import { MainUI } from '#src/features/lobby/MainUI';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { SyncStatus } from '#src/network/proto/messages';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
@@ -116,6 +119,22 @@ test('a lesson of the lobby ends when a run begins', async () => {
   expect(isOpen(PanelConfigs.GuideNew)).toBe(true);
   vi.spyOn(gg.gameMgr, 'getGamePlayCom').mockReturnValue({ isValid: true } as never);
   await run(0.2);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(false);
+});
+
+test('a lesson of the lobby ends when the player is called to a match of the tournament', async () => {
+  const { isOpen, run } = await panelWorld({ save: { ...regular, guide: [] } });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  ViewMgr.Inst.showGudieNew(TEAMEDIT);
+  await run(1);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(true);
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  const peak = PeakBattleMgr.Inst;
+  peak.init();
+  peak.isOpenMain = true;
+  const obj = new SyncStatus({ id: 1, rounds: 1, round: 1, allStopTime: 9, status: PeakFinalsState.downTime });
+  gg.eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj });
   expect(isOpen(PanelConfigs.GuideNew)).toBe(false);
 });
 

@@ -37,6 +37,8 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
       if (isInRun && isOpening) gg.tzUtils.showToast('巅峰赛即将开始，未到场视为弃权！');
       return;
     }
+    // A lesson would lie over what opens now, and hold the player up. It is taught another time.
+    ViewMgr.Inst.hideGuidPanel();
     const isWaiting = state === PeakFinalsState.downTime;
     if (isFirst && this.comeBack()) return;
     const isFree = mode === GAMEMODE.main && !this.isOpenPage;
