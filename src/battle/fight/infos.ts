@@ -7,6 +7,8 @@ import { topic } from './topic';
 
 /** Distance from the ground below a unit up to the box that explains the unit. */
 const ABOVE = 165;
+/** Distance that this box keeps from the edges of the screen. */
+const MARGIN = 8;
 
 /** Tells about the unit that the player touches, also in the middle of a fight; only trials of the tournament don't. */
 export const infos = topic({
@@ -23,8 +25,10 @@ export const infos = topic({
     const box = this.node.need('infoNode');
     tellFacts(box, factsOfUnit(unit));
     const { x, y } = convertPoint(unit.node, this.node);
-    const room = (this.node.width - box.width) / 2 - 8;
-    box.setPosition(Math.max(-room, Math.min(room, x)), y + ABOVE);
+    const side = (this.node.width - box.width) / 2 - MARGIN;
+    // A unit that is jumping into its place is touched high up.
+    const highest = this.node.height / 2 - box.height - MARGIN;
+    box.setPosition(Math.max(-side, Math.min(side, x)), Math.min(highest, y + ABOVE));
     box.active = true;
   },
 
