@@ -3,6 +3,8 @@ import type { Plant, Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
 const GIFT: Shot = { delay: 0, toss: { aside: 20, lean: 0, hovers: 0.2, isLight: true } };
+/** Seconds until its light has arrived, with some to spare for slow devices. */
+const ARRIVAL = 1.9;
 
 /** Every few purchases, the unit that was bought grows for good. */
 export class chaoJiHuiYuan extends RoomTalent {
@@ -17,7 +19,7 @@ export class chaoJiHuiYuan extends RoomTalent {
   }
   private *_thank(unit: Plant): Steps {
     const [, att = 0, hp = 0] = this.numbers;
-    this.holdPlayer();
+    this.holdPlayer(ARRIVAL);
     yield this.act();
     yield this.send([unit], () => unit.gain(hp, att, 'buffData'), GIFT);
   }

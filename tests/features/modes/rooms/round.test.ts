@@ -151,6 +151,7 @@ test('the player waits until the shop has what a sale brings to it', async () =>
 test('the room hears of the strength that a talent gives for purchases, and of what it has counted', async () => {
   const { panel, room, run } = await inRoom({ arenaTalentIds: [TalentType.chaoJiHuiYuan] });
   await run(4);
+  const blocker = await loadBlocker();
   const { buyedPlants, talent } = gg.gameMgr.battle.left;
   talent!.state.count = talent!.numbers[0]! - 1;
   const strengths: number[] = [];
@@ -158,6 +159,9 @@ test('the room hears of the strength that a talent gives for purchases, and of w
   const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
   gg.gameMgr.battle.left._putOffer(0, ActionPlant.nut);
   panel.buyShopItemToSlef(0, 1);
+  // The player can't sell the unit before it has got that strength.
+  for (await run(0.1); blocker.active; ) await run(0.1);
+  expect(buyedPlants[1]!.getAtt()).toBe(3);
   await run(3);
   expect([strengths.at(-1), told.mock.lastCall?.[0].triggerCount]).toEqual([3, talent!.numbers[0]]);
 });
