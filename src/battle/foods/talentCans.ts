@@ -30,12 +30,12 @@ export class guantou_yhms extends TalentCan {
     return { canEat: this.battle.getAlifePlantNum() > 1, tip: '精灵不足，无法使用' };
   }
   protected override eat(unit: Plant): void {
-    const { clock, world } = this.battle;
+    const { world } = this.battle;
     const [sunshine = 0] = this.skillData;
     unit.sound('talent/yhms');
     const formChannel = SUNCHANGE_CHANNEL.battle1v1Talent;
     world.run.subJBNum({ subNum: -sunshine, changeNum: sunshine, formChannel, skillTimeCostSunShine: false });
-    clock.run(giveUp(unit, ([first]) => first));
+    this.battle.side(unit.isLeft)._give(giveUp(unit, ([first]) => first));
   }
 }
 

@@ -546,3 +546,14 @@ test('in a fight, the picture of the talent that works lights up', async () => {
   const isLit = (side: string): boolean => director.scene!.descendant(side)!.need('talent/glow').active;
   expect([node.isValid, isLit('ownSide'), isLit('otherSide')]).toEqual([true, false, true]);
 });
+
+test('the strength of a unit that is given up goes into the fight, also when the preparation ends meanwhile', async () => {
+  const { match, panel, run, sent } = await inMatch();
+  gg.gameMgr.battle.left.putGT({ name: 'guantou_yhms', gtlv: 1 });
+  panel.plantEatGT(0, 0);
+  Object.assign(match.prepareData!, { isReady: true, isRivalReady: true });
+  gg.eventManager.emit('DuelReady');
+  await run(6);
+  const { battleData } = sent.findLast(([kind]) => kind === 'ReqSoloArenaEndPrepareC2S')![1];
+  expect(JSON.parse((battleData as BattleData).battleLineup)[1]).toMatchObject({ buffAtt: 4, buffHp: 3 });
+});
