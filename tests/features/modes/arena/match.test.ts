@@ -557,3 +557,18 @@ test('the strength of a unit that is given up goes into the fight, also when the
   const { battleData } = sent.findLast(([kind]) => kind === 'ReqSoloArenaEndPrepareC2S')![1];
   expect(JSON.parse((battleData as BattleData).battleLineup)[1]).toMatchObject({ buffAtt: 4, buffHp: 3 });
 });
+
+test('a talent that was picked just before the preparation ends goes into the fight', async () => {
+  const offers = [{ id: battleTalentID.tbtq, lv: 1 }];
+  const { match, panelOf, run, sent, tap } = await inMatch({ first: { offers } });
+  await run(3);
+  tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#0')!);
+  await run(1);
+  Object.assign(match.prepareData!, { isReady: true, isRivalReady: true });
+  gg.eventManager.emit('DuelReady');
+  await run(6);
+  const { battleData } = sent.findLast(([kind]) => kind === 'ReqSoloArenaEndPrepareC2S')![1];
+  const { battleLineup, talentData } = battleData as BattleData;
+  expect(JSON.parse(battleLineup)[0].shield).toBeGreaterThan(0);
+  expect(JSON.parse(talentData).luncher).toBe(true);
+});

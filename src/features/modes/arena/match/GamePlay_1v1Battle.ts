@@ -196,6 +196,12 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     });
   }
 
+  /** A talent that was picked just now works before the fight; one that has worked refuses. */
+  override onStartClick(keepsSunshine: boolean): void {
+    if (this._mgr.talentSave) this._work();
+    super.onStartClick(keepsSunshine);
+  }
+
   override hideAll(): void {
     this.talent.hideInfo();
     super.hideAll();
