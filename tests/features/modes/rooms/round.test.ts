@@ -166,6 +166,24 @@ test('the room hears of the strength that a talent gives for purchases, and of w
   expect([strengths.at(-1), told.mock.lastCall?.[0].triggerCount]).toEqual([3, talent!.numbers[0]]);
 });
 
+test('when the page is hidden, the room hears at once of what is on its way to the row, and of what a talent has counted', async () => {
+  const userRoundInfo: GivenRow = [{ id: ActionPlant.hg }, { id: ActionPlant.strawberry }, null, null, null];
+  const { panel, room, run } = await inRoom({ arenaTalentIds: [TalentType.guoYuanGuanLiYuan] }, { userRoundInfo });
+  await run(4);
+  const { battle } = gg.gameMgr;
+  const [fed] = battle.left.buyedPlants;
+  const before = fed!.getAtt();
+  battle.left.talent!.state.count = 2;
+  battle.left.shopFoods = [{ suo: false, food: battle.createFood({ name: 'shuazi' }) }];
+  const strengths: number[] = [];
+  vi.spyOn(room.reports!, 'tell').mockImplementation(() => void strengths.push(fed!.getAtt() - before));
+  const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
+  panel.plantEatFood(0, 0);
+  await run(0.3);
+  vq_common.event.event('EVT_PLATFORM_ONHIDE');
+  expect([strengths.at(-1), told.mock.calls]).toEqual([2, [[expect.objectContaining({ triggerCount: 2 }), true]]]);
+});
+
 test('the row goes into the fight with what a talent has given at the last moment', async () => {
   const { panel, room, run } = await inRoom({ arenaTalentIds: [TalentType.chaoJiHuiYuan] });
   await run(4);

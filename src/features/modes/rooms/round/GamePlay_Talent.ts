@@ -8,6 +8,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { TalentType } from '#src/enums/talents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PVPMgr } from '../PVPMgr';
 import { GamePlay_Room } from './GamePlay_Room';
@@ -33,20 +34,37 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     this.talent.onUse = (talent) => this._useTalent(talent);
   }
 
+  override addEvn(): void {
+    super.addEvn();
+    vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._onHidden);
+  }
+
   override getTalentNode(): Node {
     return this.talent.node;
   }
   override onSkillOver(skill: { time: number; data: unknown }): void {
     super.onSkillOver(skill);
     this.talent.draw();
-    if (this.talent.talent?.countsOn) this.scheduleOnce(this._tellCount, GIFT);
-  }
-  /** Tells what the talent has counted, and the row once more: a reloaded page goes on with what the room knows. */
-  protected _tellCount(): void {
     const { talent } = this.talent;
-    if (this._isClickStart || !talent) return;
+    if (talent?.countsOn && !talent.isActive) this.scheduleOnce(this._tellAll, GIFT);
+  }
+  /**
+   * Tells the row as it stands, and what the talent has counted: a reloaded page goes on with what the room knows. Talents
+   * with a button are told before each use instead.
+   */
+  protected _tellAll(): void {
+    const { talent } = this.talent;
+    if (this._isClickStart) return;
     this._tellStanding();
-    void this._mgr.tellTalent(talentSaveOf(talent), true);
+    if (talent && !talent.isActive) void this._mgr.tellTalent(talentSaveOf(talent), true);
+  }
+  /** The page may be closed, or the room go on without it: what is still on its way to the row comes at once. */
+  private _onHidden(): void {
+    const { gameMgr } = gg;
+    const hasBegun = !gameMgr.isPreparationDue;
+    gameMgr.finishPreparation();
+    // The beginning of a preparation ends with a report of its own.
+    if (hasBegun) this._tellAll();
   }
 
   /** Sunshine that is paid for with lives comes from the player's own head, as a single drop. */

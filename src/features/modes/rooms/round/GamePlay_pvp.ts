@@ -307,7 +307,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this.unschedule(this._countLives);
     this.playList.owed = 0;
     this.unschedule(this._tellStanding);
-    this.unschedule(this._tellCount);
+    this.unschedule(this._tellAll);
     gg.tzUtils.hideBlock();
     this.wait(true);
     const { talent } = this.talent;
