@@ -55,6 +55,10 @@ export class PrepareScreen extends BattleScreen {
   override slide(): void {
     this.drawRow();
   }
+  /** On the board, each unit is at its place already. */
+  protected override _standing(unit: Plant): Vec2 {
+    return this._middle(unit);
+  }
 
   override clip(unit: Plant, clip: ClipName, speed: number): void {
     super.clip(unit, clip, speed);

@@ -190,7 +190,7 @@ export class BattleScreen extends Component implements Screen {
   }
 
   /** The middle of a unit once it has come to its place. It may not be in the row yet. */
-  private _standing(unit: Plant): Vec2 {
+  protected _standing(unit: Plant): Vec2 {
     const { x, y } = UnitView.of(unit).shotNode;
     return convertPoint(this._row(unit.isLeft), this._flying.layer, { x: unit.x + x, y });
   }

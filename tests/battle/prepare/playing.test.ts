@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { convertPoint, type Node, touches, toWorld } from '#engine';
+import { FlyingThings } from '#src/battle/screen/FlyingThings';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -277,6 +278,18 @@ test('foods are fed by hand, and stay when there is nobody to eat them or the pl
   expect(battle.left.shopFoods[0]!.food?.getFoodType()).toBe(FoodType.shuazi);
   drag(food(0), place(0));
   expect([battle.left.shopFoods[0]!.food, gg.gameMgr.getJBNum()]).toEqual([null, 7]);
+});
+
+test('what a broccoli throws at a unit bursts where that unit stands', async () => {
+  const { battle, panel, run } = await preparation({
+    row: ['tomato', 'broccoli'],
+    run: { guanTouData: [{ name: 'guantou_tomato' }] },
+  });
+  const bursts = vi.spyOn(FlyingThings.prototype, 'effect');
+  panel.plantEatGT(0, 1);
+  await run(1);
+  const burst = bursts.mock.calls.find(([name]) => name === 'broccoliEff');
+  expect(burst?.[1].x).toBeCloseTo(convertPoint(battle.getAllPlants()[0]!.node, panel.screen.node.need('tempNode')).x);
 });
 
 test('the cans of a run that goes on come out of smoke', async () => {
