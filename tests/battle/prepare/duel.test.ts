@@ -219,3 +219,16 @@ test('the server of the finals hears that a player is back, also amid their figh
   wake({});
   expect(send).toHaveBeenCalledWith(expect.any(RunningC2S));
 });
+
+test.each(modes)('in the %s, what was just bought is still there after a reload', async (_mode, isArena) => {
+  const { panel } = await preparing(isArena);
+  const match = Battle1v1Mgr.Inst;
+  match.prepareData = match.preparation as Battle1v1PrepareData;
+  onTestFinished(() => match.resetData());
+  const sent = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
+  gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
+  panel.buyShopItemToSlef(0, 2);
+  vq_common.event.event('EVT_PLATFORM_ONHIDE');
+  const rows = sent.mock.calls.flatMap(([message]) => (message as { battleLineup?: string }).battleLineup ?? []);
+  expect(JSON.parse(rows.at(-1) ?? '[]')[2]).toMatchObject({ id: ActionPlant.apple });
+});

@@ -37,8 +37,10 @@ export interface Duel {
   /** Asks the server how the match stands, and brings `preparation` or `fight` up to date. */
   look(): Promise<PeakFinalsState>;
   sayReady(): void;
-  /** Sends the row as it stands now to the server, with all that goes with it. */
+  /** Sends the row to the server, with all that goes with it. Changes that follow at once are sent along. */
   saveRow(): void;
+  /** The same without waiting for further changes. */
+  saveRowNow(): void;
   /** Hands the row in for the fight, along with the `sunshine` that was left. */
   endPreparation(sunshine: number): void;
   /** Tells the server that the player has seen the fight. */

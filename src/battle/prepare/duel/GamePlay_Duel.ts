@@ -81,6 +81,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     eventManager.on('DuelReady', this._onReady, this);
     eventManager.on('ProtoAccountLoginResultS2C', this._onLogin, this);
     eventManager.on('PVP_SKILLTIMEOVER', this.onSkillOver, this);
+    vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._onHidden);
     vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.follow);
   }
 
@@ -323,6 +324,12 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** Sends nothing before the skills that begin the preparation are over: a row from the server goes on after them. */
   private _saveRow(): void {
     if (this._at.step === Step.prepares) this.duel.saveRow();
+  }
+
+  /** The page may be closed: when it is opened again, it has the shop as it is now, but the row from the server. */
+  protected _onHidden(): void {
+    gg.gameMgr.finishPreparation();
+    if (this._at.step === Step.prepares) this.duel.saveRowNow();
   }
 
   // News

@@ -142,14 +142,15 @@ export class Battle1v1Mgr implements Duel {
   }
 
   saveRow(delay = GATHER_MS): void {
+    if (this._isPreparing) this._saving ??= services.wall.setTimeout(() => this.saveRowNow(), delay);
+  }
+  saveRowNow(): void {
+    services.wall.clear(this._saving);
+    this._saving = null;
     if (!this._isPreparing) return;
-    this._saving ??= services.wall.setTimeout(() => {
-      this._saving = null;
-      if (!this._isPreparing) return;
-      tell(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup });
-      this.reqSoloArenaSaveTalentC2S();
-      this.tellSunshine();
-    }, delay);
+    tell(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup });
+    this.reqSoloArenaSaveTalentC2S();
+    this.tellSunshine();
   }
   reqSoloArenaSaveLineupC2S(): void {
     this.saveRow();

@@ -24,9 +24,12 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
 
   override addEvn(): void {
     super.addEvn();
-    vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._mgr.Suspend);
     // Amid a fight, `follow` asks nothing that would tell the server.
     vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._mgr.Running);
+  }
+  protected override _onHidden(): void {
+    super._onHidden();
+    this._mgr.Suspend();
   }
 
   /** The server isn't told of everything that costs sunshine; the stored run of this round has the right amount. */

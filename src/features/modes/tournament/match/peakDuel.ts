@@ -19,10 +19,12 @@ export const peakDuel: Duel = {
   sayReady: () => PeakBattleMgr.Inst.Prepare(),
   saveRow(): void {
     services.wall.clear(saving);
-    saving = services.wall.setTimeout(() => {
-      saving = null;
-      PeakBattleMgr.Inst.saveLineup();
-    }, GATHER_MS);
+    saving = services.wall.setTimeout(() => peakDuel.saveRowNow(), GATHER_MS);
+  },
+  saveRowNow(): void {
+    services.wall.clear(saving);
+    saving = null;
+    PeakBattleMgr.Inst.saveLineup();
   },
   endPreparation(): void {
     services.wall.clear(saving);
