@@ -69,6 +69,34 @@ browserTest('two players meet in a ranked room: one gives up, the other one play
   }
 });
 
+browserTest('what a player has just bought or sold in a ranked room is still so after a reload', async (open) => {
+  const town = await openTown(open, { '': owns });
+  // The check of the login that most requests wait for takes longer than the page to close.
+  const { player } = await town.enter('', async (page) => {
+    await page.route(/getSessionKey/, async (route) => {
+      await new Promise((late) => setTimeout(late, 1500));
+      await route.continue().catch(() => {});
+    });
+  });
+  await player.go(inwards, shop);
+  const reload = async (): Promise<void> => {
+    const before = await player.run();
+    await player.page.reload();
+    await player.sees(shop);
+    expect(await player.run()).toEqual(before);
+  };
+  const hasUnit = async (): Promise<boolean> => !!(await player.run()).row[0];
+  while (!(await hasUnit())) {
+    await player.drag(`${shop}/cell0`, `${GAME}/buyedNode/cell0`);
+    await player.page.waitForTimeout(100);
+  }
+  await reload();
+  await player.tap(`${GAME}/buyedNode/cell0`);
+  await player.tap(`${GAME}/sellBtn`);
+  while (await hasUnit());
+  await reload();
+});
+
 browserTest(
   'three players share a room, one of them often away: it ends alike for all, and each pays and earns once',
   async (open) => {

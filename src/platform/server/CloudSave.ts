@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { HttpFailure, JSON_TYPE, queryText, send } from '#src/network/http/send';
+import { sendLast } from '#src/network/http/sendLast';
 import type { SaveQuery, SaveReply, SaveUpload, SaveVersionReply, ServerReply } from '#src/network/messages/http';
 import type { Told } from '#src/network/messages/requests/index';
 import { upper } from '#src/upper/index';
@@ -17,15 +18,6 @@ import { requestUrl } from './requestUrl';
 import { type PlayerSave, packSave, unpackSave } from './saveFormat';
 
 const RETRY_MS = 1000;
-/** Browsers refuse larger bodies to a request that outlives its page. */
-const KEEPALIVE_LIMIT = 60_000;
-
-/** Firefox before 133 drops all requests of a page that closes, apart from beacons. */
-const knowsKeepalive = (): boolean => typeof Request === 'undefined' || 'keepalive' in Request.prototype;
-
-/** False where beacons are switched off, or too much data is on its way. */
-const sendBeacon = (url: string, body: string): boolean =>
-  navigator.sendBeacon?.(url, new Blob([body], { type: JSON_TYPE })) ?? false;
 
 const isReadable = (reply: SaveReply | null): reply is SaveReply & { data: string } =>
   typeof reply?.data === 'string' && reply.data !== '';
@@ -108,12 +100,10 @@ export abstract class CloudSave extends GameServerCall {
       dataKey: vq_common.config.gamePath,
       unionId: mpsdk.Account.getAccount()?.unionid ?? '',
     };
-    const body = JSON.stringify(upload);
-    const keepalive = leaving && body.length < KEEPALIVE_LIMIT;
     const url = vq_common_def_config.URL_POST_SAVEEND;
-    if (keepalive && !knowsKeepalive() && sendBeacon(url, body)) return true;
+    const request = { url, method: 'POST', body: JSON.stringify(upload), contentType: JSON_TYPE, timeout: 2000 };
     try {
-      await send({ url, method: 'POST', body, contentType: JSON_TYPE, timeout: 2000, keepalive });
+      await (leaving ? sendLast(request) : send(request));
       return true;
     } catch (error) {
       // the next upload sends the whole record again

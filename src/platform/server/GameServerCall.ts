@@ -2,6 +2,7 @@ import { guarded, once, services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { scramble, unscramble, unscrambling } from '#src/network/http/scramble';
 import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
+import { sendLast } from '#src/network/http/sendLast';
 import { inSlices } from '#src/network/http/steps';
 import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
 import { catalogue, type Exchange, type Fields, type FreePath } from '#src/network/messages/requests/index';
@@ -68,11 +69,21 @@ export abstract class GameServerCall {
     fail?: OnFailure | null,
     { plain, unforced, method, onRetryFail, quiet }: Way = {},
   ): void {
-    const { gameId, openId } = playerRef();
-    const { gameIdIsNumber, isGet, isPlain }: Exchange = catalogue[path];
-    const body = { gameId: gameIdIsNumber ? Number(gameId) : gameId, openId, ...fields };
+    const { isGet, isPlain }: Exchange = catalogue[path];
+    const body = bodyOf(path, fields);
     const [way, isScrambled] = isGet ? (['GET', false] as const) : [method, !plain && !isPlain];
     this.sendServerData(requestUrl(path), body, ok, fail, way, isScrambled, !unforced, onRetryFail, quiet);
+  }
+
+  /**
+   * Sends a request that must arrive although the page may be closing. Such a page gets no more replies, so the result of
+   * the last login check has to do, and no reply is heard.
+   */
+  postLast<P extends FreePath>(path: P, fields: Fields<P>): void {
+    if (gg.gameMgr.isLoginRefused) return;
+    const call = { url: requestUrl(path), data: bodyOf(path, fields), method: 'POST', encode: true } as const;
+    const lost = (failure: unknown): void => console.log('vq_common_serverdata postLast: ', path, String(failure));
+    sendLast(makeRequest(call, upper.login.getAtk() || '')).catch(lost);
   }
 
   /**
@@ -170,7 +181,16 @@ export abstract class GameServerCall {
   }
 }
 
-function makeRequest(call: Call, key: string): HttpRequest {
+/** The fields of a request, and who asks. */
+function bodyOf<P extends FreePath>(path: P, fields: Fields<P>): object {
+  const { gameId, openId } = playerRef();
+  const { gameIdIsNumber }: Exchange = catalogue[path];
+  return { gameId: gameIdIsNumber ? Number(gameId) : gameId, openId, ...fields };
+}
+
+type Content = Pick<Call, 'data' | 'encode' | 'method' | 'requestId' | 'url'>;
+
+function makeRequest(call: Content, key: string): HttpRequest {
   const { gameId, openId } = playerRef();
   const server = vq_common.platform.getServerId();
   const query: IdentityQuery = { gameId, openId };

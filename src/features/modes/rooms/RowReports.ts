@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import type { Fields } from '#src/network/messages/requests/index';
 import type { RoomHandle } from '#src/network/messages/rooms';
 import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
+import { vq_common } from '#src/platform/vq_common';
 
 const standing = ['roomId', 'roundId', 'sunshine', 'battleRoundList', 'otherData'] as const;
 type Path =
@@ -41,6 +42,11 @@ export class RowReports {
   tellReady(): void {
     this._waiting = [{ path: 'room/refreshShop', deed: { isReady: true }, standing: standingNow() }];
     if (!this._isSending) void this._send();
+  }
+
+  /** Tells the row from a page that may be closing: at once, though earlier reports may still wait for their answers. */
+  tellLast(): void {
+    vq_common.serverdata.postLast('room/refreshShop', { roomId: this._room.roomid, ...standingNow() });
   }
 
   /** Drops waiting reports: from now on the row is reported in another way. */

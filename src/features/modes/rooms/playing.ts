@@ -220,10 +220,18 @@ export const playing = topic(own, {
   async tellTalent(clientOtherData: TalentSave, canWait = false): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
-    const told = { roomId, roundId: gg.gameMgr.rowRound, talentIds: [clientOtherData.id ?? 0], clientOtherData };
+    const told = talentReport(roomId, clientOtherData);
     const { error } = await askRoom('room/useArenaTalentV1', told, ATTEMPTS, !canWait);
     this._refused(roomId, error);
     return error === 0;
+  },
+
+  /** Tells the row, and the state of the talent if there is one to tell, from a page that may be closing. */
+  tellLast(talent: TalentSave | null): void {
+    const roomId = this.roomInfo?.roomid;
+    if (!roomId) return;
+    this.reports?.tellLast();
+    if (talent) vq_common.serverdata.postLast('room/useArenaTalentV1', talentReport(roomId, talent));
   },
 
   /**
@@ -245,6 +253,13 @@ export const playing = topic(own, {
     this._isRanking = false;
     this._isSilent = false;
   },
+});
+
+const talentReport = (roomId: string, clientOtherData: TalentSave) => ({
+  roomId,
+  roundId: gg.gameMgr.rowRound,
+  talentIds: [clientOtherData.id ?? 0],
+  clientOtherData,
 });
 
 /** The fight that a tester wants to see in place of the round's own; null for none. */

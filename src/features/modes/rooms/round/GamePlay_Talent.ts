@@ -58,13 +58,16 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     this._tellStanding();
     if (talent && !talent.isActive) void this._mgr.tellTalent(talentSaveOf(talent), true);
   }
-  /** The page may be closed, or the room go on without it: what is still on its way to the row comes at once. */
+  /** The page may be closing, or the room go on without it: what is still on its way to the row comes at once. */
   private _onHidden(): void {
     const { gameMgr } = gg;
-    const hasBegun = !gameMgr.isPreparationDue;
     gameMgr.finishPreparation();
-    // The beginning of a preparation ends with a report of its own.
-    if (hasBegun) this._tellAll();
+    // Before the preparation has begun, the room has the row as it is.
+    if (this._isClickStart || gameMgr.isPreparationDue) return;
+    const { talent } = this.talent;
+    this._mgr.tellLast(talent && !talent.isActive ? talentSaveOf(talent) : null);
+    // If the page stays, an earlier report may still be on its way, and arrive after that.
+    this._tellAll();
   }
 
   /** Sunshine that is paid for with lives comes from the player's own head, as a single drop. */
