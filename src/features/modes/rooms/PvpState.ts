@@ -23,6 +23,8 @@ export class PvpState {
 
   // The room
 
+  /** `enterPVP` is asking whether there is a room to go on with. */
+  _isAsking = false;
   reports: RowReports | null = null;
   roomInfo: RoomHandle | null = null;
   myPVPData: PVPData | null = null;

@@ -18,14 +18,16 @@ const AGAIN_MS = 1500;
 const ATTEMPTS = 3;
 
 /** The way into a room, and the way back to it. */
-export const entering = topic({
+export const entering = topic(['_isAsking'], {
   /**
    * Enters the player's room, or without one opens the home page of the ranked rooms. Resolves when the room is being
    * entered, or when the page or an error message is shown.
    */
   async enterPVP(fromMainUI: boolean, isNoRoom = false): Promise<void> {
     const oldScore = fromMainUI ? 0 : (this.pvpPlayerData?.pvpScore ?? 0);
+    this._isAsking = true;
     const room = await gg.tzUtils.blockForAnswer(() => this._ask());
+    this._isAsking = false;
     if (room === undefined) return;
     if (fromMainUI) this.report(ReportDef.ReportPvp1);
     if (room) {
@@ -116,8 +118,9 @@ export const entering = topic({
     const { reply } = await askRoom('room/info', {}, Number.POSITIVE_INFINITY);
     if (!reply?.data) return;
     const { pvpMatch, pvpView } = PanelConfigs;
-    // The page of that search is still closing, or a new search is about to find the same room.
-    while (gg.panelRouter.isShow({ panel: pvpMatch })) await wait(AGAIN_MS);
+    // The page of that search is still closing, or the player is about to come to the same room in another way: by a new
+    // search, or from the lobby.
+    while (this._isAsking || gg.panelRouter.isShow({ panel: pvpMatch })) await wait(AGAIN_MS);
     const isAtHome = gg.panelRouter.isShow({ panel: pvpView }) || gg.gameMgr.getGameMode() === GAMEMODE.main;
     if (isAtHome) await this.enterPVP(false);
     // The lobby leads there after another battle.

@@ -188,20 +188,38 @@ test('without a network, taps on whose answer the player has to wait fail instea
   expect(answers).toEqual({ room: null, talent: null, chosen: false, used: false, target: false, givenUp: false });
 });
 
-test('a player who cancels a search while all answers are lost is led into the room that it had found', async () => {
-  const { clock, open, run, server, tap } = await found();
+/** A search that has found a room, and is cancelled before the player hears of that: so many answers are lost. */
+async function cancelled(lost: number) {
+  const world = await found();
+  const { clock, open, run, server, tap } = world;
   server.game = gameServer(() => clock.now()).answer;
   server.answer('room/match', { error: ResCode.MATCH_UNFINISHED });
   server.answer('room/info', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
-  server.spoil('room/info', 'lose', 'lose', 'lose');
+  server.spoil('room/info', ...Array<'lose'>(lost).fill('lose'));
   gg.gameMgr.setGameMode(GAMEMODE.main);
   // The next answer comes while the page of the search still closes.
   gg.tzUtils.showCommonAniFadein = (_cover, done) => void wait(100).then(done);
-  const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
   const match = await open(PanelConfigs.pvpMatch, { talentId: 1 });
   await run(1);
   tap(match.descendant('_btCancel')!);
+  return world;
+}
+
+test('a player who cancels a search while all answers are lost is led into the room that it had found', async () => {
+  const { run } = await cancelled(3);
+  const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
   await run(30);
+  expect(enter).toHaveBeenCalledOnce();
+});
+
+test('a player who is on the way back to such a room from the lobby enters it only once', async () => {
+  const { isOpen, run } = await cancelled(4);
+  const rooms = PVPMgr.Inst;
+  while (isOpen(PanelConfigs.pvpMatch)) await run(0.5);
+  const enter = vi.spyOn(rooms, 'enterRoom').mockImplementation(() => gg.gameMgr.setGameMode(GAMEMODE.pvp));
+  vi.spyOn(rooms, 'getPvpConfig').mockImplementationOnce(() => wait(15_000).then(() => true));
+  void rooms.enterPVP(true);
+  await run(40);
   expect(enter).toHaveBeenCalledOnce();
 });
 
