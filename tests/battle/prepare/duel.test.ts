@@ -117,6 +117,18 @@ test.each(modes)(
   },
 );
 
+test.each(modes)('in the %s the question whether to leave closes as the preparation ends', async (_mode, isArena) => {
+  const { isOpen, panel, run, tap, wake } = await preparing(isArena);
+  const question = PanelConfigs.nomalTipWIndow;
+  await gg.panelRouter.loadAsync(question);
+  tap(panel.mainNode.need('backBtn'));
+  await run(0.5);
+  expect(isOpen(question)).toBe(true);
+  wake({ until: 0 });
+  await run(2);
+  expect(isOpen(question)).toBe(false);
+});
+
 test.each(modes)('the free places are always marked in the %s', async (_mode, isArena) => {
   const { drag, panel } = await preparing(isArena);
   const lit = () => panel.buyedNode.children.map((cell) => cell.need('flag').active);

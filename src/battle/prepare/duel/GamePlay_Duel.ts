@@ -1,5 +1,7 @@
 import { type Label, wait } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import type { LoginResult } from '#src/network/proto/messages';
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
@@ -66,8 +68,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   protected abstract matchOver(state: PeakFinalsState): void;
   /** Called when the player sees the shop of this round; `isNew` when it is for the first time. */
   protected roundBegun(_isNew: boolean): void {}
-  /** Closes popups that belong to the preparation, as it ends. */
-  protected closePopups(): void {}
+  /** Popups that belong to the preparation, and close as it ends: here the question whether to leave. */
+  protected readonly popups: readonly PanelRecord[] = [PanelConfigs.nomalTipWIndow];
 
   override onLoad(): void {
     super.onLoad();
@@ -182,7 +184,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
   private _backToShop(): void {
     // After a sleep, popups of an earlier round may still be open.
-    this.closePopups();
+    this._closePopups();
     const open = (): void => {
       if (this.isValid && this._at.step === Step.comes) this._open();
     };
@@ -255,11 +257,15 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
       this._endPreparation(false);
   }
 
+  private _closePopups(): void {
+    for (const panel of this.popups) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+  }
+
   private _endPreparation(isLate: boolean): void {
     if (this._isClickStart) return;
     if (isLate) gg.tzUtils.showToast('阵容同步中');
     this._letGo();
-    this.closePopups();
+    this._closePopups();
     this.onStartClick(false);
   }
 
@@ -284,7 +290,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     await this.needFight();
     if (!this.isValid || !this.gameFightCom) return false;
     this._letGo();
-    this.closePopups();
+    this._closePopups();
     this._go(Step.watches, { round: fight.round });
     gg.gameMgr.rowRound = fight.round;
     // The match may go on while the curtain closes and the pictures come.
@@ -308,7 +314,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this.unschedule(this._tick);
     this.countDown.text = '';
     this._letGo();
-    this.closePopups();
+    this._closePopups();
   }
 
   // The row: a player who is offline when the time is over fights with the row that was sent last

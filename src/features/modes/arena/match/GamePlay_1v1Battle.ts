@@ -52,6 +52,11 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   private readonly _mgr = Battle1v1Mgr.Inst;
   protected override readonly duel = this._mgr;
   protected override readonly hasFrames = true;
+  protected override readonly popups = [
+    PanelConfigs.battleChooseTalent,
+    PanelConfigs.SoloRightPreview,
+    PanelConfigs.nomalTipWIndow,
+  ];
 
   override getGameFightUrl(): string {
     return prefabs.game_1v1Battle;
@@ -212,11 +217,6 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   _onBtRival(): void {
     const { rival, standing } = this._mgr.prepareData ?? {};
     if (rival && standing) ViewMgr.Inst.showResViewWindow(PanelConfigs.SoloRightPreview, null, { rival, standing });
-  }
-
-  protected override closePopups(): void {
-    for (const panel of [PanelConfigs.battleChooseTalent, PanelConfigs.SoloRightPreview, PanelConfigs.nomalTipWIndow])
-      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
   }
 
   // The way out
