@@ -111,6 +111,9 @@ export function openEyes(): void {
     );
     return texts.join(' ').trim();
   };
+  /** What lies behind a closed curtain can't be touched. */
+  const isClosed = (curtain: Node): boolean =>
+    curtain.name.startsWith('commonAni') && !!curtain.descendant('guard')?.activeInTree;
   window.placeOf = (path) => {
     const node = window.findThing(path);
     if (!node) return null;
@@ -126,7 +129,7 @@ export function openEyes(): void {
     if (![...top!.walk()].includes(node) || isCovered) return null;
     let [x, y] = [(0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height];
     for (let n: Node | null = node; n; n = n.parent) {
-      if (n.name === 'Canvas' && n.child('_bkNode_block')?.active) return null;
+      if (n.name === 'Canvas' && (n.child('_bkNode_block')?.active || n.children.some(isClosed))) return null;
       [x, y] = [n.x + x * n.scaleX, n.y + y * n.scaleY];
     }
     // Held upright, the page shows the game on its side.
