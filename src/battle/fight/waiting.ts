@@ -23,7 +23,9 @@ export const waiting = topic(['_goOn', 'tempQuickNum'], {
 
   _beginTurnLuncher(goOn: () => void): void {
     this._goOn = once(goOn);
-    if (!this._explainFight()) this.guideContinueFight();
+    // What was told about a unit may cover what the lesson points at.
+    if (this._explainFight()) this.hideAllInfoWin();
+    else this.guideContinueFight();
   },
 
   /** Explains the first fight or the speed if that is due. Returns whether the fight has to wait for it. */

@@ -194,3 +194,16 @@ test('a tap on what is told about a unit closes it, and presses none of the butt
   tap(panel.node.need('ui/top/buttons/quickBtn'));
   expect([before, info.active, panel.quickNum]).toEqual([[true, 1], false, 1]);
 });
+
+test('a lesson in a fight closes what is told about a unit, which may cover what the lesson points at', async () => {
+  const { hub, panel, run, tap } = await fightWorld({ runs: 2 });
+  const lesson = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  panel.fightingStart(null);
+  while (!panel.fight) await run(0.05);
+  vi.spyOn(gg.eventManager, 'emit').mockReturnValue();
+  tap(hub.battle.getAlivePlants(true)[0]!.node);
+  const info = panel.node.need('infoNode');
+  expect([info.active, lesson.mock.calls.length]).toEqual([true, 0]);
+  await run(2);
+  expect([info.active, lesson.mock.calls.length]).toEqual([false, 1]);
+});
