@@ -1,4 +1,4 @@
-import { convertPoint, hits, ScrollView, type Touch } from '#engine';
+import { convertPoint, hits, ScrollView, stopTweens, type Touch, tween } from '#engine';
 import { factsOfUnit, tellFacts } from '#src/battle/prepare/facts';
 import type { Plant } from '#src/battle/units/Plant';
 import { GAMEMODE } from '#src/enums/run';
@@ -9,6 +9,8 @@ import { topic } from './topic';
 const ABOVE = 165;
 /** Distance that this box keeps from the edges of the screen. */
 const MARGIN = 8;
+/** Seconds in which the box fades once it is tapped. */
+const FADE = 0.3;
 
 /** Tells about the unit that the player touches, also in the middle of a fight; only trials of the tournament don't. */
 export const infos = topic({
@@ -23,6 +25,8 @@ export const infos = topic({
 
   _showPlantInfo(unit: Plant): void {
     const box = this.node.need('infoNode');
+    stopTweens(box);
+    box.opacity = 255;
     tellFacts(box, factsOfUnit(unit));
     const { x, y } = convertPoint(unit.node, this.node);
     const side = (this.node.width - box.width) / 2 - MARGIN;
@@ -32,9 +36,21 @@ export const infos = topic({
     box.active = true;
   },
 
-  /** Closes what is told when the player touches anything but a long text, which scrolls. */
-  onTouchInfo({ target }: Touch): void {
-    if (!target?.getComponent(ScrollView)) this.hideAllInfoWin();
+  /**
+   * Closes what is told about a unit when that is touched, unless it is a long text, which scrolls. The box fades first: it
+   * keeps a hasty second tap from the buttons behind it, one of which leaves the fight.
+   */
+  onTouchBox({ target }: Touch): void {
+    if (target?.getComponent(ScrollView)) return;
+    const box = this.node.need('infoNode');
+    stopTweens(box);
+    tween(box)
+      .to(FADE, { opacity: 0 })
+      .call(() => {
+        box.active = false;
+      })
+      .inRealTime()
+      .start();
   },
 
   hideAllInfoWin(): void {

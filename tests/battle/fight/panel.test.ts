@@ -183,16 +183,23 @@ test('touching a unit in a fight tells about it', async () => {
   expect([info.active, info.need('topNode/name').needComponent(Label).text]).toEqual([true, '榛子/壳系']);
 });
 
-test('a tap on what is told about a unit closes it, and presses none of the buttons behind it', async () => {
+test('a tap on what is told about a unit closes it, and a hasty second one presses none of the buttons behind it', async () => {
   const { hub, panel, run, tap } = await fightWorld({ left: ['ganzhe'] });
   panel.fightingStart(null);
   await run(1.5);
   vi.spyOn(gg.eventManager, 'emit').mockReturnValue();
   tap(hub.battle.getAlivePlants(true)[0]!.node);
   const info = panel.node.need('infoNode');
-  const before = [info.active, panel.quickNum];
-  tap(panel.node.need('ui/top/buttons/quickBtn'));
-  expect([before, info.active, panel.quickNum]).toEqual([[true, 1], false, 1]);
+  const button = panel.node.need('ui/top/buttons/quickBtn');
+  expect(info.active).toBe(true);
+  tap(button);
+  await run(0.1);
+  tap(button);
+  expect(panel.quickNum).toBe(1);
+  await run(0.4);
+  expect(info.active).toBe(false);
+  tap(button);
+  expect(panel.quickNum).toBe(2);
 });
 
 test('a lesson in a fight closes what is told about a unit, which may cover what the lesson points at', async () => {

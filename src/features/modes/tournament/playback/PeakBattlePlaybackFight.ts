@@ -1,4 +1,4 @@
-import { type ClickEvent, convertPoint, type Node, stopTweens, tween } from '#engine';
+import { type ClickEvent, convertPoint, type Node, ScrollView, stopTweens, type Touch, tween } from '#engine';
 import { Phase } from '#src/battle/core/BattleState';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay';
@@ -67,7 +67,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
 
   override onLoad(): void {
     super.onLoad();
-    this._preparation.on('touchStart', this.onTouchInfo, this);
+    this._preparation.on('touchStart', this._onPreparation, this);
   }
 
   protected override begin(): void {
@@ -167,6 +167,10 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     const room = (this.node.width - info.width) / 2 - 8;
     info.x = Math.max(-room, Math.min(room, convertPoint(target, this._preparation).x));
     info.active = true;
+  }
+  /** Closes what is told when the player touches anything but a long text, which scrolls. */
+  private _onPreparation({ target }: Touch): void {
+    if (!target?.getComponent(ScrollView)) this.hideAllInfoWin();
   }
   override hideAllInfoWin(): void {
     super.hideAllInfoWin();
