@@ -182,7 +182,9 @@ export abstract class GameFighting_Server extends GameFighting {
     super.playResultSkeAni(type, 0);
     this.drawLives(type === RoundResult.won ? own : own - loss, type === RoundResult.lost ? other : other - loss);
     const { baseHp } = outcomeOf(record, isViewerLeft);
-    const units = gg.gameMgr.battle.getAlivePlants(type === RoundResult.won);
+    const winners = gg.gameMgr.battle.getAlivePlants(type === RoundResult.won);
+    // Units that only skills bring have no tier, and cost nothing.
+    const units = winners.filter((unit) => this.costOf(unit) > 0);
     // Only some modes let the winner's units count, and there is a limit to what a defeat may cost.
     const sum = units.reduce((total, unit) => total + this.costOf(unit), baseHp);
     const isSum = loss > baseHp && loss === sum && type !== RoundResult.drawn;

@@ -23,7 +23,7 @@ export interface Facts {
   name: string;
   /** 0 for foods. */
   rarity: number;
-  /** Cans are told about without one. */
+  /** Cans are told about without one; 0 for units that only skills bring. */
   tier?: number;
   /** The number of levels above the first one; foods have no levels. */
   stars?: number;
@@ -39,8 +39,8 @@ export function tellFacts(box: Node, { item, name, rarity, skill, stars, talent,
   box.needComponent(BoxSwitch).index = rarity;
   setText(box.need('topNode/name'), name);
   const badge = box.need('topNode/lvType');
-  badge.active = tier !== undefined;
-  if (tier !== undefined) loadIconSprite(badge, tierPicture(tier));
+  badge.active = !!tier;
+  if (tier) loadIconSprite(badge, tierPicture(tier));
   const star = box.need('topNode/star');
   star.active = stars !== undefined;
   setText(star.need('num'), stars ?? '');

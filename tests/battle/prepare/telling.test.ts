@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { cssColor, Label, type Node, RichText, ScrollView } from '#engine';
-import { tellFacts } from '#src/battle/prepare/facts';
+import { factsOfPlant, tellFacts } from '#src/battle/prepare/facts';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -59,6 +59,16 @@ test('a long skill stays legible, and scrolls where its talent leaves room', asy
   expect(box.height).toBeLessThan(320);
   // A tap on a text that fits reaches what lies below.
   expect([scroll.enabled, box.need('talent').needComponent(ScrollView).enabled]).toEqual([true, false]);
+});
+
+test('a unit that only skills bring is told about without a tier', async () => {
+  const { node } = await preparation();
+  const box = node.descendant('infoBg')!;
+  const isShown = [ActionPlant.apple, ActionPlant.pandas].map((id) => {
+    tellFacts(box, factsOfPlant(id, 1, false));
+    return box.need('topNode/lvType').active;
+  });
+  expect(isShown).toEqual([true, false]);
 });
 
 test('the star of a plant tells its levels above the first, also when there are none; foods have no star', async () => {

@@ -498,6 +498,12 @@ test('surviving units explain how many lives a defeat costs, unless the limit ha
     return node.descendant('cost')!.need('tiers').active;
   });
   expect([tiers.length, isExplained]).toEqual([2, [true, false]]);
+  // A unit that only skills bring costs nothing.
+  gg.gameMgr.battle.setRow([{ name: 'apple' }, { name: 'pandas' }], true);
+  Object.assign(room.fight!, { rightPlayerDeductBlood: 3 });
+  fight.playResultSkeAni(RoundResult.won, 3);
+  const { active, children } = node.descendant('cost')!.need('tiers');
+  expect([active, children.filter((mark) => mark.active).length]).toEqual([true, 1]);
 });
 
 test('the replicator talent empties the shop before it fills it', async () => {
