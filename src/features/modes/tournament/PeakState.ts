@@ -104,6 +104,9 @@ export class PeakState {
   get battleSessionId(): number {
     return this.status?.id ?? 0;
   }
+  get _hasLeftMatch(): boolean {
+    return this.status?.allStopTime === this._leftMatch;
+  }
   get battleRound(): PeakBattleRoundsType {
     return this.peakBattleState.rounds || PeakBattleRoundsType.round0;
   }

@@ -26,7 +26,7 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
    * game, a match that is on is entered at once.
    */
   _call(isFirst = false): void {
-    if (!this.isCompetitor) return;
+    if (!this.isCompetitor || this._hasLeftMatch) return;
     const mode = gg.gameMgr.getGameMode();
     const state = this.peakFinalsState;
     const isInRun = mode !== GAMEMODE.main && !isTournament(mode);

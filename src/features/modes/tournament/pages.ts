@@ -113,9 +113,9 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
 
   /** Whether the player's own match is under way and the player hasn't left it. */
   _isCalled(): boolean {
-    const { allStopTime, status } = this.status ?? {};
-    const isOn = status === PeakFinalsState.prepare || status === PeakFinalsState.battle;
-    return this.isCompetitor && isOn && allStopTime !== this._leftMatch;
+    const { peakFinalsState: state } = this;
+    const isOn = state === PeakFinalsState.prepare || state === PeakFinalsState.battle;
+    return this.isCompetitor && isOn && !this._hasLeftMatch;
   },
 
   async _openQualifier(result?: Promise<unknown>): Promise<void> {

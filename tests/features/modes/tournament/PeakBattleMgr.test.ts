@@ -215,7 +215,8 @@ test('a finalist whose hall has answered too late sees the finals’ page on ret
 });
 
 test('a finalist is led back into the match once the lobby shows, unless they have left it', async () => {
-  const { goGame, mgr, status } = await tournament();
+  const { goGame, isOpen, mgr, stage, status } = await tournament();
+  await stage(rencounter);
   mgr.isOpenMain = false;
   await status(battle);
   expect(goGame).not.toHaveBeenCalled();
@@ -227,6 +228,8 @@ test('a finalist is led back into the match once the lobby shows, unless they ha
   expect(mgr.comeBack()).toBe(false);
   await status(prepare, { round: 2 });
   expect(goGame).toHaveBeenCalledTimes(1);
+  // Nor does a page of the tournament cover what they do now.
+  expect(isOpen(PanelConfigs.peakBattleInfo)).toBe(false);
 });
 
 test('a finalist who was eliminated while absent is told their place once, in the lobby', async () => {
