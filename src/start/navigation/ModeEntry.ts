@@ -55,7 +55,11 @@ export abstract class ModeEntry extends PopupNavigation {
       failed(error);
       this.stayHome(mode);
     };
-    loading.then(() => this._goGame(onCovered), stay);
+    loading.then(() => {
+      // Closing the last window above the lobby may have reset the mode.
+      gg.gameMgr.setGameMode(mode);
+      this._goGame(onCovered);
+    }, stay);
   }
 
   /**

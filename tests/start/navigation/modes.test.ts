@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { robots } from '#content/modes/robots';
+import { wait } from '#engine';
 import type { UnlockAnswer } from '#src/battle/run/featureUnlocks';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { Progress } from '#src/battle/run/Progress';
@@ -132,6 +133,21 @@ test('the training ground also opens from a window that closes while the code of
   ViewMgr.Inst.toTestGame(TEAMTYPE.ALL, 0, () => gg.panelRouter.hide({ panel: TeachMain }));
   await pass(900);
   expect([TeachMain, getTL, GameView_Test].map(isOpen)).toEqual([false, false, true]);
+});
+
+test('a match also opens if the last window over the lobby closes while the code of battles is loading', async () => {
+  const { GameView_PeakFinals, towerInvite } = PanelConfigs;
+  const { enter, isOpen, pass } = await inLobby({ panels: [GameView_PeakFinals, towerInvite] });
+  gg.gameMgr._makeBattle = null;
+  const load = (): Promise<void> => wait(300).then(() => gg.gameMgr.useBattles(makeBattle));
+  answer({ features: { loadBattles: load } });
+  ViewMgr.Inst.showResViewWindow(towerInvite);
+  await pass(200);
+  const entered = enter(GAMEMODE.peak_finals);
+  gg.panelRouter.hide({ panel: towerInvite });
+  await entered;
+  await pass(1000);
+  expect([getTL, GameView_PeakFinals].map(isOpen)).toEqual([false, true]);
 });
 
 test.each([
