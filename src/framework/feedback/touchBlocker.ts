@@ -81,6 +81,8 @@ export function makeTouchBlocker() {
   /** Whether the blocker has been loaded, shown or not. */
   const isHaveBlock = (): boolean => find() !== null;
 
+  const isBlocked = (): boolean => wish !== null;
+
   const updateBlockPos = (position: Vec2): void => {
     const block = find();
     if (block?.active) block.position = position;
@@ -125,5 +127,5 @@ export function makeTouchBlocker() {
     }
   };
 
-  return { showBlock, hideBlock, isHaveBlock, updateBlockPos, preLoadCheChe, blockWhile, blockForAnswer };
+  return { showBlock, hideBlock, isHaveBlock, isBlocked, updateBlockPos, preLoadCheChe, blockWhile, blockForAnswer };
 }

@@ -9,13 +9,15 @@ import { ReceiveStopRankC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { isShown, isTournament } from './places';
+import { isInLobby, isShown, isTournament } from './places';
 import { getPowerhouseRank } from './rounds';
 import { topic } from './topic';
 
 const { round2, round3, round5, round6 } = PeakBattleRoundsType;
 /** Rounds that follow another one on the same evening. */
 const following = [round2, round3, round5, round6];
+
+const AGAIN_MS = 1000;
 
 const { MateGame1v1, peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
 
@@ -29,22 +31,32 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     if (!this.isCompetitor || this._hasLeftMatch) return;
     const mode = gg.gameMgr.getGameMode();
     const state = this.peakFinalsState;
-    const isInRun = mode !== GAMEMODE.main && !isTournament(mode);
+    const isInRun = !isInLobby() && !isTournament(mode);
     this._isCallDue = !this.isOpenMain || isInRun;
     if (this._isCallDue) {
       // Whoever isn't there by the end of the first preparation forfeits the match.
       const isOpening = state !== PeakFinalsState.battle && (this.status?.round ?? 0) <= 1;
       if (isInRun && isOpening) gg.tzUtils.showToast('巅峰赛即将开始，未到场视为弃权！');
+      this._callLater();
       return;
     }
     // A lesson would lie over what opens now, and hold the player up. It is taught another time.
     ViewMgr.Inst.hideGuidPanel();
     const isWaiting = state === PeakFinalsState.downTime;
     if (isFirst && this.comeBack()) return;
-    const isFree = mode === GAMEMODE.main && !this.isOpenPage;
+    const isFree = isInLobby() && !this.isOpenPage;
     if (isFree && isWaiting && following.includes(this.battleRound)) this._callToNext();
     else if (isFree && (isWaiting || state === PeakFinalsState.battle)) this.checkOpenNoticeWin();
     else void this.openPage();
+  },
+
+  /** Calls the player as soon as they are free. Not every run ends in the lobby itself, which would call them. */
+  _callLater(): void {
+    services.wall.setTimeout(() => {
+      if (!this._isCallDue) return;
+      if (this.isOpenMain && isInLobby()) this.comeBack();
+      else this._callLater();
+    }, AGAIN_MS);
   },
 
   /**

@@ -14,7 +14,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { TPeakBattlePlaybackType } from './fights';
-import { isPageShown, isShown, isTournament, pagesOfTournament } from './places';
+import { isInLobby, isPageShown, isShown, isTournament, pagesOfTournament } from './places';
 import { topic } from './topic';
 
 const PATIENCE_MS = 5000;
@@ -103,7 +103,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
   async openPage(result?: Promise<unknown>): Promise<void> {
     const mode = gg.gameMgr.getGameMode();
     // A player who is in a run is led on by that run.
-    if (mode !== GAMEMODE.main && mode !== GAMEMODE.peak_replay) return;
+    if (!isInLobby() && mode !== GAMEMODE.peak_replay) return;
     const { battleEnd, preconcentration, preconcentrationBreak, round64 } = PeakBattleOpenType;
     if ((this._isCalled() && (await this.toGameplay())) || mode !== GAMEMODE.main) return;
     if (this.openPageState === battleEnd) await this.closeBattleInfoOpenEndRank();
@@ -180,11 +180,12 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
   },
 
   /**
-   * Called when the player comes to the lobby. Enters the player's match if it is on, or tells of a match that is about
-   * to begin, of a place among the last 64, or of the final rank. False when there was nothing to tell.
+   * Called when the player comes to the lobby, or to a page above it. Enters the player's match if it is on, or tells
+   * of a match that is about to begin, of a place among the last 64, or of the final rank. False when there was nothing
+   * to tell.
    */
   comeBack(): boolean {
-    const isCalled = this._isCalled() && gg.gameMgr.getGameMode() === GAMEMODE.main;
+    const isCalled = this._isCalled() && isInLobby();
     const isCallDue = this._isCallDue && this.peakFinalsState === PeakFinalsState.downTime;
     this._isCallDue = false;
     if (isCalled) void this.toGameplay();
@@ -200,8 +201,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     this._isComing = true;
     const state = await this.lookAtMatch();
     this._isComing = false;
-    const mode = gg.gameMgr.getGameMode();
-    const isFree = mode === GAMEMODE.main || mode === GAMEMODE.peak_replay;
+    const isFree = isInLobby() || gg.gameMgr.getGameMode() === GAMEMODE.peak_replay;
     if (state !== PeakFinalsState.prepare && state !== PeakFinalsState.battle) return false;
     if (!isFree) return true;
     for (const panel of [PanelConfigs.peakBattlePlaybackFight, PanelConfigs.MateGame1v1])

@@ -180,6 +180,28 @@ test('a finalist who is in a run is told that the next match begins, since they 
   expect(toasts).toHaveLength(1);
 });
 
+test('a finalist on the page from which another mode begins is called as in the lobby', async () => {
+  const { catchOpenings, goGame, open, status, toasts } = await tournament();
+  await open(PanelConfigs.adventure);
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  const asked = catchOpenings();
+  await status(downTime);
+  expect([asked.map(({ panel }) => panel), toasts]).toEqual([[PanelConfigs.peakBattleNotice], []]);
+  await status(prepare);
+  expect(goGame).toHaveBeenCalledTimes(1);
+});
+
+test('a finalist whose run ends on the page of its mode is taken into the match from there', async () => {
+  const { goGame, open, run, status } = await tournament();
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  await status(prepare);
+  await run(3);
+  expect(goGame).not.toHaveBeenCalled();
+  await open(PanelConfigs.adventure);
+  await run(1);
+  expect(goGame).toHaveBeenCalledTimes(1);
+});
+
 test.each([
   ['in the lobby', GAMEMODE.main],
   ['after a run', GAMEMODE.nomal],
