@@ -370,6 +370,18 @@ test('a game that is left open has a new gift each day, and in a new season othe
   expect([await mgr.requestHomePage(), bossOf() === before]).toEqual([true, false]);
 });
 
+test('a player who leaves a climb after the week’s end isn’t offered the pass of a page that has closed', async () => {
+  const { clock, enter, isOpen, press, toasts } = await climber();
+  await enter();
+  clock.sleep(7 * DAY);
+  await press(GameView_Tower, 'backBtn');
+  expect([toasts.at(-1), isOpen(towerHomePage), isOpen(PanelConfigs.MotaBookTc)]).toEqual([
+    '塔已重置,请重新开始!',
+    false,
+    false,
+  ]);
+});
+
 test.each([
   ['of an earlier season is dropped', -1],
   ['of this season goes on', 1],

@@ -66,10 +66,11 @@ export class TowerHomePage extends BaseClass {
     this._drawStart();
     this.$('_btBaodian')!.active = vq_common.config.getUms_IOS_PayOpen();
     void this._askRedPoints();
-    void this._offerPass();
     // Another device may have climbed, and yesterday's gift is gone.
     this._mgr._homeTime = 0;
-    await this._initUI();
+    const drawn = this._initUI();
+    void this._offerPass(drawn);
+    await drawn;
   }
 
   private async _initUI(): Promise<void> {
@@ -226,12 +227,12 @@ export class TowerHomePage extends BaseClass {
     this.$('_btShop')!.need('red').active = !!towerDayFreeNotReceived;
   }
 
-  /** Offers the pass once a day to a player who hasn't bought it. */
-  private async _offerPass(): Promise<void> {
-    const isThere = await this._mgr.getTowerPassHomeData();
+  /** Offers the pass once a day to a player who hasn't bought it, unless the page closes at once, as in a new week. */
+  private async _offerPass(drawn: Promise<void>): Promise<void> {
+    const [isThere] = await Promise.all([this._mgr.getTowerPassHomeData(), drawn]);
     const { now } = vq_common.servertime;
     const isDue = now - Number(gg.storage.getItem(POPPED)) >= DAY;
-    if (!isThere || !this.isValid || this._mgr.towerBookIsBuy() || !isDue) return;
+    if (!isThere || !this.isValid || this._exit || this._mgr.towerBookIsBuy() || !isDue) return;
     gg.storage.setItem(POPPED, String(now));
     ViewMgr.Inst.showResViewWindow(PanelConfigs.MotaBookTc);
   }
