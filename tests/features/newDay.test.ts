@@ -26,6 +26,7 @@ import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { DAY_GIFT } from '#src/tables/rows/runes';
+import { BookType } from '#src/ui/popups/ways/menus';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
@@ -161,6 +162,56 @@ test('a new season lowers the trophies, and open pages show it though one was up
   expect(data.userCupNum).toBeLessThan(1500);
   expect([user.getCup(), season()]).toEqual([data.userCupNum, `第${data.seasonId}赛季`]);
   expect(season()).not.toBe(before);
+});
+
+test.each([
+  ['the adventure’s pass', BookType.LuandouBook, 'adventure', PanelConfigs.luanDouBook],
+  ['the rooms’ pass', BookType.GatePass, 'rooms', PanelConfigs.pvpGatePass],
+] as const)(
+  '%s shows the new season, though a claim of the last one is answered late',
+  async (_what, book, pass, page) => {
+    const { open, run, server, tap, wakeUp } = await evening((account) => {
+      account.userMaxCupNum = 9000;
+      Object.assign(passOf(account, pass), { level: 5, season: seasonAt(services.wall.now()).number });
+    }, seasonAt);
+    await gg.panelRouter.loadAsync(page as never);
+    await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+    const hub = await open(PanelConfigs.ValuableBookEntrance, book);
+    await run(1);
+    const level = () => hub.descendant('_labLevel')!.needComponent(Label).text;
+    expect(level()).toBe('5');
+    for (const path of ['meleeBook/getRewardsV1', 'pvpGamePass/getRewardsV1'] as const) server.spoil(path, ...late);
+    tap(hub.descendant('_btGet')!);
+    await run(3);
+    await wakeUp();
+    expect(level()).toBe('0');
+    await run(12);
+    expect([gg.panelRouter.isShow({ panel: PanelConfigs.commonGotTips }), level()]).toEqual([true, '0']);
+  },
+);
+
+test('a plant that was chosen in the last season’s pass isn’t chosen in the new one, though the answer is late', async () => {
+  const { open, panelOf, run, server, tap, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+    passOf(account, 'rooms').season = seasonAt(services.wall.now()).number;
+  }, seasonAt);
+  const { pvpGatePass, pvpGatePassChoosePopup } = PanelConfigs;
+  for (const panel of [pvpGatePass, pvpGatePassChoosePopup]) await gg.panelRouter.loadAsync(panel as never);
+  const hub = await open(PanelConfigs.ValuableBookEntrance, BookType.GatePass);
+  await run(0.5);
+  const choice = () => hub.descendant('_pay')!.descendant('_btChoose')!;
+  const caption = () => choice().descendant('label')!.needComponent(Label).text;
+  expect(caption()).toBe('选择');
+  tap(choice());
+  await run(0.2);
+  const popup = panelOf(pvpGatePassChoosePopup);
+  tap(popup.descendant('plants')!.descendant('content')!.children[0]!);
+  server.spoil('pvpGamePass/chooseCardV1', ...late);
+  tap(popup.descendant('_btConfirm')!);
+  await run(3);
+  await wakeUp();
+  await run(12);
+  expect([server.to('pvpGamePass/chooseCardV1').length, caption()]).toEqual([2, '选择']);
 });
 
 test('a new season resets the trial team and the choice of a team, and says so', async () => {

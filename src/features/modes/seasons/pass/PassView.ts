@@ -218,12 +218,18 @@ export abstract class PassView extends BaseClass<undefined> {
   }
 
   private async _choose({ isPaid, step }: StepReward, plantId: number): Promise<void> {
+    const { pass } = this;
     const tracks = await this.mode.choose(isPaid, step.id, plantId);
-    if (!tracks || !this.pass) return;
-    const { home } = this.pass;
-    for (const [i, track] of [home.free, home.paid].entries()) Object.assign(track, tracks[i]);
+    if (!tracks || !pass) return;
+    for (const [i, track] of [pass.home.free, pass.home.paid].entries()) Object.assign(track, tracks[i]);
     this.chosen(step, plantId);
-    if (this.isValid) this.draw(this.pass);
+    if (this.isValid) this._answered(pass, () => this.draw(pass));
+  }
+
+  /** Draws the pass that an answer has changed. After a season's end, the page shows the next one by now. */
+  private _answered(pass: Pass, draw: () => void): void {
+    if (pass === this.pass) draw();
+    else void this.initDataPre();
   }
 
   // Rewards
@@ -251,7 +257,7 @@ export abstract class PassView extends BaseClass<undefined> {
           if (claimed.length === 0) askLater(this.initDataPre, this);
           this._showRewards(pass, rewards);
         },
-        redraw: () => this.redraw(pass),
+        redraw: () => this._answered(pass, () => this.redraw(pass)),
       },
       this,
     );
