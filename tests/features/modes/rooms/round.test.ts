@@ -645,6 +645,25 @@ test('the row of another player closes when the room ends, and only the result s
   expect(ended).toHaveBeenCalledOnce();
 });
 
+test('the question whether to give up closes when the player falls, and doesn’t wait behind the result', async () => {
+  const { isOpen, node, panel, room, run, tap } = await inRoom();
+  const { pvpTips } = PanelConfigs;
+  await gg.panelRouter.loadAsync(pvpTips);
+  await run(4);
+  const ended = vi.spyOn(room, 'showGameOverWindow').mockResolvedValue();
+  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
+    const own = { currentRoundId: 2, currentState: SeatState.out, remainHp: 0 };
+    Object.assign(room.myPVPData!, own, { lastRoundBattleResult: SeatResult.lost });
+    room.isGameOver = true;
+  });
+  tap(node.descendant('backBtn')!);
+  await run(1);
+  expect(isOpen(pvpTips)).toBe(true);
+  panel.onBtStart();
+  await run(4);
+  expect([ended.mock.calls.length, isOpen(pvpTips)]).toEqual([1, false]);
+});
+
 test('a player who was offline for a while follows the room into a fight that began without them', async () => {
   const { panel, room, run } = await inRoom();
   await run(4);

@@ -3,6 +3,7 @@ import { warnOfEnd } from '#src/battle/prepare/lastSeconds';
 import { giveTalent } from '#src/battle/talents/matchTalents';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { TalentType } from '#src/enums/talents';
+import type { PanelRecord } from '#src/framework/contracts';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
@@ -156,6 +157,8 @@ export class GamePlay_pvp extends GamePlay_Talent {
 
   /** Shows the result of the room, once the player has read that of the last fight. */
   private _endRoom(): void {
+    // Nothing is left to give up.
+    this._closePopups(PanelConfigs.pvpTips);
     this.playList.draw();
     this.playList.whenTold(() => void this._mgr.showGameOverWindow());
   }
@@ -291,9 +294,13 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this.guide.end();
   }
 
-  /** Closes the popups: below the room's result the player couldn't do so, and the rewards would wait for that. */
-  private _closePopups(): void {
-    for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
+  /**
+   * Closes the popups of the preparation, and `more`: below the room's result the player couldn't do so, and the rewards
+   * would wait for that.
+   */
+  private _closePopups(...more: readonly PanelRecord[]): void {
+    const { JuJiZhiWangChoose, pvpRightPreview, ruleWindow } = PanelConfigs;
+    for (const panel of [pvpRightPreview, ruleWindow, JuJiZhiWangChoose, ...more])
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
   }
 
