@@ -31,6 +31,11 @@ type Ranked = RequestReply<'room/getRoomRankV1'>;
 
 /** The end of a room for the player. */
 export const ranking = topic(['isGameOver', '_isRanking'], {
+  /** Whether the player's rank is shown or asked for. Nothing else follows in the room then. */
+  get isRanking(): boolean {
+    return this._isRanking;
+  },
+
   /** Shows the player's rank and rewards; only once, however often it is called meanwhile. */
   async showGameOverWindow(hasLeft = false): Promise<void> {
     const roomId = this.roomInfo?.roomid;

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label, type Node, RichText, touches, toWorld } from '#engine';
+import { director, Label, type Node, RichText, touches, toWorld, wait } from '#engine';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -581,6 +581,30 @@ test('a player who has fallen reads the result of the fight before that of the r
   expect([newsOf(node), ended.mock.calls.length]).toEqual([['败 -28'], 0]);
   await run(2);
   expect([newsOf(node), ended.mock.calls.length]).toEqual([[], 1]);
+});
+
+test.each([
+  ['while the others prepare', 1, false],
+  ['in the fight', 3, true],
+])('a player who gives up %s reads the result, and no curtain comes between', async (_when, seconds, isFighting) => {
+  const { curtains, node, panel, panelOf, room, run, tap } = await inRoom();
+  const { pvpTips } = PanelConfigs;
+  await gg.panelRouter.loadAsync(pvpTips);
+  await run(4);
+  giveFight(room, recordFight(fight({ left: ['hg'], right: ['hg'] }).fight).action_list);
+  const fetchFight = vi.mocked(room.fetchFight).getMockImplementation()!;
+  vi.mocked(room.fetchFight).mockImplementation(() => wait(isFighting ? 0 : 3000).then(fetchFight));
+  vi.spyOn(room, 'requestGiveUp').mockResolvedValue(true);
+  const closed = vi.spyOn(gg.tzUtils, 'showCommonAni1');
+  panel.onBtStart();
+  await run(seconds);
+  expect(panel.isOnFight()).toBe(isFighting);
+  tap(isFighting ? panel.gameFightCom!.node.descendant('buttons')!.need('back') : node.descendant('backBtn')!);
+  await run(1);
+  tap(panelOf(pvpTips).descendant('_btGiveUp')!);
+  const before = curtains.length;
+  await run(20);
+  expect([room.isRanking, curtains.length - before, closed.mock.calls.length]).toEqual([true, 0, 0]);
 });
 
 test('the curtain opens on the goods of the new round', async () => {

@@ -309,6 +309,11 @@ export class GamePlay_pvp extends GamePlay_Talent {
     void this._toFight(true);
   }
 
+  /** False once the player has left the room, or given up: neither a fight nor a curtain may cover the result. */
+  private get _mayGoOn(): boolean {
+    return this.isValid && this._mgr.roomInfo !== null && !this._mgr.isRanking;
+  }
+
   private async _toFight(isPrepared: boolean): Promise<void> {
     this.markStart(true);
     this.unschedule(this._countLives);
@@ -321,14 +326,14 @@ export class GamePlay_pvp extends GamePlay_Talent {
     if (isPrepared) await this._mgr.endPreparation(talent ? talentSaveOf(talent) : undefined);
     const fight = await this._mgr.fetchFight();
     if (fight) await this.needFight();
-    if (!this.isValid || !this._mgr.roomInfo) return;
+    if (!this._mayGoOn) return;
     this.wait(false);
     if (!fight || !this.gameFightCom) {
       await this._return();
       return;
     }
     await this.versus.show(this._mgr.myPVPData, this._mgr.battlePVPData);
-    if (this.isValid && this._mgr.roomInfo) this.enterGame();
+    if (this._mayGoOn) this.enterGame();
   }
 
   /** A loss takes some time to read. */
@@ -341,7 +346,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
 
   private async _return(): Promise<void> {
     await this._mgr.leaveFight();
-    if (!this.isValid || !this._mgr.roomInfo) return;
+    if (!this._mayGoOn) return;
     const { tzUtils } = gg;
     const open = (): void => {
       if (this.isValid) this._goOn();
