@@ -7,8 +7,15 @@ export class DrawCardRequest {
     return single(DrawCardRequest);
   }
 
-  reqGetRewards(draw: Fields<'card/drawCardV1'>, ok?: Ok<'card/drawCardV1'>, fail?: Fail, toast = true): void {
-    CommonRequest.getInstance().toRequest('card/drawCardV1', draw, ok, fail, toast);
+  /** A caller that keeps the id can ask for the same draw again after the game was closed. */
+  reqGetRewards(
+    draw: Fields<'card/drawCardV1'>,
+    ok?: Ok<'card/drawCardV1'>,
+    fail?: Fail,
+    toast = true,
+    id?: string,
+  ): void {
+    CommonRequest.getInstance().toRequest('card/drawCardV1', draw, ok, fail, toast, id);
   }
 
   getChooseGiftReward(

@@ -115,7 +115,7 @@ export class DrawCard extends ToggleManager<undefined> {
     gg.audioMgr?.playBgm(MUSIC);
     ViewMgr.Inst.showNextGUide();
     // The answer to a draw of an earlier visit may still be missing.
-    const { running } = Draws.Inst;
+    const running = Draws.Inst.resume();
     if (running) void this._follow(running);
   }
 

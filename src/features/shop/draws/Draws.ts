@@ -1,12 +1,15 @@
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { readJson } from '#src/framework/data/readJson';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { single } from '#src/framework/single';
 import type { ServerReply } from '#src/network/messages/http';
 import type { RequestReply } from '#src/network/messages/requests/index';
+import { isInRecord } from '#src/network/requests/booked';
 import { DrawCardRequest } from '#src/network/requests/drawCards';
 import { platform } from '#src/platform/records/current';
+import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { serverTables } from '#src/tables/server/index';
@@ -28,6 +31,13 @@ export interface Draw {
   count: number;
   cost: Cost;
 }
+
+/** A draw that isn't answered yet, as this device stores it. `id` is that of its request. */
+interface KeptDraw extends Draw {
+  id: string;
+}
+
+const keptKey = (): string => `unansweredDraw${vq_common.mpsdk.openid ?? ''}`;
 
 type DrawReply = RequestReply<'card/drawCardV1'>;
 
@@ -68,12 +78,27 @@ export class Draws {
   running: Promise<Outcome> | null = null;
 
   start(draw: Draw): Promise<Outcome> {
-    this.running ??= this._ask(draw);
+    if (this.running) return this.running;
+    const kept: KeptDraw = { ...draw, id: newRequestId() };
+    gg.storage.setItem(keptKey(), JSON.stringify(kept));
+    this.running = this._ask(kept);
     return this.running;
   }
 
-  private async _ask(draw: Draw): Promise<Outcome> {
-    const { pool, count, cost } = draw;
+  /**
+   * Returns the draw whose answer is awaited, also if it was begun before the game was closed: otherwise the player would
+   * have paid for plants that they never see. Null if there is none.
+   */
+  resume(): Promise<Outcome> | null {
+    const left = readJson<KeptDraw>(gg.storage.getItem(keptKey()) ?? '');
+    // The server answers a repeated request as it did the first time. If the first one never arrived, a draw of 0 plants
+    // is refused, so that the player doesn't pay for a draw that they no longer expect.
+    if (left) this.running ??= this._ask(left, 0);
+    return this.running;
+  }
+
+  private async _ask(draw: KeptDraw, drawCardNum = draw.count): Promise<Outcome> {
+    const { pool, count, cost, id } = draw;
     const [asked, drawn, refused] = reports[`${pool}|${count}`]!;
     // The lesson's own step tells of its draw.
     const isTold = upper.guide.getGuideStep() !== 0;
@@ -82,13 +107,15 @@ export class Draws {
     if (isTold) gg.userMgr.newUserReport(newUserReport174, platform.version, ReportDef.getDiamondDes());
     const outcome = await new Promise<Outcome>((resolve) =>
       DrawCardRequest.getInstance().reqGetRewards(
-        { cardPoolId: pool, drawCardNum: count },
+        { cardPoolId: pool, drawCardNum },
         (reply) => resolve({ cost, reply }),
         (refusal) => resolve({ cost, refusal }),
         false,
+        id,
       ),
     );
     this.running = null;
+    gg.storage.removeItem(keptKey());
     if (outcome.reply) {
       book(draw, outcome.reply);
       const ids = outcome.reply.drawCardResult.map(({ rewardDetailType }) => rewardDetailType);
@@ -107,14 +134,16 @@ const counts = [
   'chooseGiftProgressMap',
 ] as const;
 
-/** Books in the player's record what the server has given and taken. */
+/** Books in the player's record what the server has given and taken, and counts the draw. */
 function book({ pool, count, cost }: Draw, reply: DrawReply): void {
-  const record = gg.userMgr.getServerData();
-  for (const name of counts) if (reply[name]) Object.assign(record, { [name]: reply[name] });
-  CultivateMgr.Inst.addPlants(reply.drawCardResult);
+  if (!isInRecord(reply)) {
+    const record = gg.userMgr.getServerData();
+    for (const name of counts) if (reply[name]) Object.assign(record, { [name]: reply[name] });
+    CultivateMgr.Inst.addPlants(reply.drawCardResult);
+    gg.userMgr.changeCurrency(-cost.num, cost.type, false, null, false, '抽卡');
+    gg.userMgr.addDrawCardTime(pool, count);
+  }
   gg.gameMgr.cardReportTD(reply.drawCardResult, '抽卡');
-  gg.userMgr.changeCurrency(-cost.num, cost.type, false, null, false, '抽卡');
-  gg.userMgr.addDrawCardTime(pool, count);
   did('plantsDrawn', reply.drawCardResult.length, cost.type === Ecurrency.Seed);
   if (pool !== DrawCardPoolType.Diamond) return;
   const before = Number(gg.storage.getItem(TEN_DRAWS) ?? 0);

@@ -13,6 +13,7 @@ import { gg } from '#src/framework/gg';
 import { needBundle } from '#src/framework/loading/loadByPath';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { forgetSingles } from '#src/framework/single';
 import { vq_common_platform } from '#src/platform/adapters/vq_common_platform';
 import { vq_common } from '#src/platform/vq_common';
 import { type I_UserServerData, newPlant } from '#src/player/record/ServerRecord';
@@ -282,6 +283,37 @@ test('the player can leave a draw that isn’t answered, and pays its own price 
   answer({ drawCardResult: plants(10) });
   await run(0.2);
   expect([record.userGoldSeed, record.diamonds, copies()]).toEqual([50, 2000, 10]);
+});
+
+test.each([
+  ['is shown at the next visit, for one price', 'lose', { diamonds: 1900, isShown: true, drawn: [1] }],
+  ['isn’t made later if it never reached the server', 'drop', { diamonds: 2000, isShown: false, drawn: [] }],
+] as const)('a draw that was unanswered when the game was closed %s', async (_what, trouble, expected) => {
+  const { clock, game, isOpen, open, run, server, tap, user } = await servedWorld({
+    own: (account) => Object.assign(account, { diamonds: 2000, diamondsOneDrawTicket: 0 }),
+  });
+  await gg.panelRouter.loadAsync(CommonCardDetails);
+  const first = await open(drawCard);
+  await run(1);
+  server.spoil('card/drawCardV1', trouble);
+  tap(first.descendant('_btDraw#1|1')!);
+  await run(1);
+
+  gg.panelRouter.hide({ panel: drawCard });
+  await run(1);
+  forgetSingles();
+  vq_common.servertime.setServertime(clock.now());
+  const record = game.own(() => {}) as I_UserServerData;
+  user.initServerData(structuredClone(record));
+  const counted = vi.spyOn(upper.counters, 'hear');
+  const again = await open(drawCard);
+  await run(1);
+  tap(again.descendant('_btJump')!);
+  await run(1);
+  const { diamonds, userCardMap } = user.getServerData();
+  const drawn = counted.mock.calls.flatMap(([deed, [count]]) => (deed === 'plantsDrawn' ? [count] : []));
+  expect({ diamonds, isShown: isOpen(CommonCardDetails), drawn }).toEqual(expected);
+  expect(userCardMap).toEqual(record.userCardMap);
 });
 
 test('a tap on the way back just after a draw doesn’t cost the player the sight of the drawn plant', async () => {
