@@ -1,15 +1,33 @@
 import { gg } from '#src/framework/gg';
 import type { Told } from '#src/network/messages/requests/index';
+import { vq_common } from '#src/platform/vq_common';
 import { topic } from './topic';
 
 /** The pack of rewards for player levels. */
 export type LevelPack = Told<'levelPackage/homepageV1'>;
+
+/** Storage key of the level up to which the player was congratulated. */
+const celebratedKey = (): string => `celebratedLevel_${vq_common.mpsdk.openid ?? ''}`;
 
 const waits = (taken: LevelPack['receivedFreeLevelMap'], id: number): boolean => !Number(taken?.[id] ?? 0);
 
 export const levelPack = topic(['_lvLevelNum'], {
   getLvUpNum(): number {
     return this._lvLevelNum;
+  },
+
+  /** Counts the levels that an earlier page should have celebrated, but was closed before. */
+  recallLvUp(): void {
+    const known = gg.userMgr.getPlayerData().userRating - this._lvLevelNum;
+    const celebrated = Number(gg.storage.getItem(celebratedKey())) || known;
+    gg.storage.setItem(celebratedKey(), String(celebrated));
+    if (celebrated < known) this.addLvUpNum(known - celebrated);
+  },
+
+  /** Called when all levels so far are celebrated. */
+  celebrateLvUp(): void {
+    gg.storage.setItem(celebratedKey(), String(gg.userMgr.getPlayerData().userRating));
+    this.addLvUpNum(-this._lvLevelNum);
   },
 
   addLvUpNum(levels: number): void {

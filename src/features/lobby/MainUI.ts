@@ -146,6 +146,7 @@ export class MainUI extends join(
     this._isGameOverBack = isGameOver;
     const isFirst = !this.isInit;
     this.isInit = true;
+    gg.gameMgr.recallLvUp();
     this._ignoreTouches();
     upper.tasks.completeTaskTip();
     ViewMgr.Inst.oweStarterPack();

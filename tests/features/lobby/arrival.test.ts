@@ -84,6 +84,26 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   expect(opened()).toEqual(panels);
 });
 
+test('a level that was reached just before the game was closed is celebrated on the next visit, once', async () => {
+  const visit = async (userRating: number) => {
+    const { store } = services;
+    const server = { userExpInfo: { userRating, userExp: 0, needExp: 9 } };
+    const world = await inLobby({ server }, () => {
+      services.store = store;
+      for (const [key, value] of Object.entries(greeted)) gg.storage.setItem(key, value);
+    });
+    world.lobby._mainShowEdCb(true, false);
+    await world.run(1);
+    return world;
+  };
+  expect((await visit(3)).opened()).toEqual([]);
+  const { open, opened } = await visit(4);
+  expect(opened()).toEqual(['levelUp']);
+  vi.mocked(ViewMgr.Inst.showResViewWindow).mockRestore();
+  await open(PanelConfigs.levelUp);
+  expect((await visit(4)).opened()).toEqual([]);
+});
+
 test('each return to the lobby opens the next offer, and each offer once a day', async () => {
   const { lobby, opened, run } = await inLobby({ cups: 600, stored: greeted });
   const arrive = async () => {

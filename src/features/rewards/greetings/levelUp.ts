@@ -27,7 +27,7 @@ export class levelUp extends BaseClass<undefined> {
       const tip = tipOf(reached);
       if (tip) this.$('_tips')!.addChild(instantiate(text('tip', tip, { font: textSize.normal, outlined: true })));
     }
-    gg.gameMgr.addLvUpNum(-gained);
+    gg.gameMgr.celebrateLvUp();
     gg.audioMgr?.playEffect('other/levelup');
     this.node.needComponent(ClipPlayer).play('open', {}, () => gg.panelRouter.hide({ panel: PanelConfigs.levelUp }));
   }
