@@ -205,23 +205,30 @@ export abstract class ModeEntry extends PopupNavigation {
 
   private async _showBattle(curtain: Curtain, charge?: () => void): Promise<void> {
     const mode = gg.gameMgr.getGameMode();
+    const isAwaited = this._isAwaited;
     for (const panel of [PanelConfigs.mainUiPanel, PanelConfigs.gageTask1]) {
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     }
     // Leaving the last page has reset the mode.
     gg.gameMgr.setGameMode(mode);
     const panel = gg.gameMgr.getModeGameView();
-    try {
+    const failed = (error: unknown): void => void tellLoadFailure(panel.prefabPath, error);
+    const load = async (): Promise<void> => {
       await gg.panelRouter.loadAsync(panel);
+      // In matches that a server leads, it also names the opponents.
+      if (gg.gameMgr.rules(mode).isComputed) return;
       await serverTables.loadRobots();
       await robot_Config.initMap();
+    };
+    try {
+      await (isAwaited ? keepTrying(load, failed) : load());
       // Charged before the battle shows: a player who closes the game meanwhile has already seen the opponents.
       charge?.();
       await gg.panelRouter.showAsync({ panel });
       // The curtain stays until the old pages are gone: nobody may see or tap them.
       await gg.panelRouter.sceneIsClear;
     } catch (error) {
-      tellLoadFailure(panel.prefabPath, error);
+      failed(error);
       this.backMain(() => curtain.lift());
       return;
     }

@@ -185,6 +185,17 @@ test.each([
   expect(isOpen(gameLoad)).toBe(true);
 });
 
+test('a player is let into a match as soon as it can be loaded, though the rivals of other modes are missing', async () => {
+  const { GameView_PeakFinals: match } = PanelConfigs;
+  const { add, enter, isOpen, pass, state } = await inLobby({ panels: [] });
+  serverTables.RobotConfigData = [];
+  await enter(GAMEMODE.peak_finals);
+  expect([isOpen(match), state.isBlocked]).toEqual([false, true]);
+  add(match);
+  await pass(1500);
+  expect([isOpen(match), state.isBlocked]).toEqual([true, false]);
+});
+
 test('a player who can tap again isn’t kept waiting for the network', async () => {
   const { enter, pass } = await inLobby();
   gg.gameMgr._makeBattle = null;
