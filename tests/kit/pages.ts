@@ -33,6 +33,7 @@ export const pages: Record<string, Way> = {
   'best against bosses': [PanelConfigs.GageRank],
   market: [PanelConfigs.GageMarket],
   missions: [PanelConfigs.dispatch],
+  'missions’ quick rewards': [PanelConfigs.dispatchRewardQuick],
   tournament: [PanelConfigs.peakBattleActivity],
   tasks: [PanelConfigs.task],
   mail: [PanelConfigs.mail],

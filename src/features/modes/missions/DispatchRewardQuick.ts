@@ -26,6 +26,16 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
 
   showRewards: readonly ServerReward[] = [];
 
+  override onLoad(): void {
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
+  }
+
+  /** A new day has other rewards, and counts them anew. */
+  private async _renew(): Promise<void> {
+    await DispatchMgr.Inst.gethomePageData();
+    if (this.isValid) await this.fill();
+  }
+
   protected override async fill(): Promise<void> {
     this._draw();
     const rewards = await DispatchMgr.Inst.getDispatchRewardQuickShow();
