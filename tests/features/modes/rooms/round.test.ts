@@ -442,6 +442,26 @@ test('an emoji reaches only an opponent who is in the same fight; emojis and spe
   expect([shown.mock.calls.length, director.speed]).toEqual([1, 1]);
 });
 
+test('each emoji of the player appears in the same place, beside the lives and not on them', async () => {
+  const pvpPlayerData = { emojiSet: ['1'] } as PVPMgr['pvpPlayerData'];
+  const { node, panel, room, run, tap } = await inRoom({}, { pvpPlayerData });
+  await run(3);
+  giveFight(room, recordFight(fight({ left: ['nut', 'nut', 'nut'], right: ['nut', 'nut', 'nut'] }).fight).action_list);
+  panel.onBtStart();
+  await run(3);
+  tap(node.descendant('_btToggle')!);
+  const bubble = node.descendant('ownEmoji')!;
+  const places: number[][] = [];
+  for (let i = 0; i < 2; i++) {
+    tap(node.descendant('_btEmoji')!);
+    await run(0.5);
+    expect(bubble.active).toBe(true);
+    places.push([bubble.x, bubble.y]);
+    while (bubble.active) await run(0.1);
+  }
+  expect(places[1]).toEqual(places[0]);
+});
+
 test('a robot shows an emoji when its healthiest unit falls', async () => {
   const { panel, room, run } = await inRoom();
   plug({ emoji: EmojiMgr.inst });

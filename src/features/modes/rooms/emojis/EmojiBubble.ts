@@ -19,7 +19,9 @@ export class EmojiBubble extends Component {
     const face = node.need('face');
     loadIconSprite(face, emojiPicture(row));
     gg.audioMgr?.playEffect(`emoji/${row.EmojiSound}`);
-    Object.assign(node, { active: true, scale: 0 });
+    // Its distance from the screen's edges is measured as it comes, so it has its full size then.
+    Object.assign(node, { scale: 1, active: true });
+    node.scale = 0;
     Object.assign(face, { angle: 0, scale: 1 });
     tween(face)
       .delay(0.2 * speed)
