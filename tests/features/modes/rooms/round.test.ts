@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label, type Node, RichText, touches, toWorld, wait } from '#engine';
+import { boundingRect, director, Label, type Node, RichText, touches, toWorld, wait } from '#engine';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -460,6 +460,26 @@ test('each emoji of the player appears in the same place, beside the lives and n
     while (bubble.active) await run(0.1);
   }
   expect(places[1]).toEqual(places[0]);
+});
+
+test('however many emojis the player has, their bar fits on the screen and hides no unit’s strength', async () => {
+  const emojiSet = EmojiClient_Config.GetDataList().map(({ id }) => String(id));
+  const { node, panel, room, run, tap } = await inRoom({}, { pvpPlayerData: { emojiSet } as PVPMgr['pvpPlayerData'] });
+  await run(3);
+  giveFight(room, recordFight(fight({ left: ['nut', 'nut'], right: ['nut', 'nut'] }).fight).action_list);
+  panel.onBtStart();
+  await run(3);
+  tap(node.descendant('_btToggle')!);
+  await run(0.1);
+  const bar = boundingRect(node.descendant('_bar')!);
+  const strengths = ['fightLeftList', 'fightRightList'].flatMap((row) =>
+    node
+      .descendant(row)!
+      .children.flatMap((unit) => ['zw_att', 'zw_hp'].map((name) => boundingRect(unit.descendant(name)!).y)),
+  );
+  expect(strengths.length).toBeGreaterThan(0);
+  expect(bar.y + bar.height).toBeLessThan(Math.min(...strengths));
+  expect(bar.x + bar.width).toBeLessThan(boundingRect(node).width);
 });
 
 test('a robot shows an emoji when its healthiest unit falls', async () => {

@@ -25,7 +25,7 @@ export class EmojiBar extends BaseClass {
       .filter(({ id }) => PVPMgr.Inst.isEmojiUnlock(id))
       .toSorted((a, b) => (uses[b.id] ?? 0) - (uses[a.id] ?? 0) || a.id - b.id);
     this.node.active = rows.length > 0;
-    this.$('_emojis', CustomList)!.setList(rows, (cell, row) => {
+    this.$('_bar', CustomList)!.setList(rows, (cell, row) => {
       cell!.saveData(row);
       loadIconSprite(cell!.$('_icon'), emojiPicture(row));
     });
