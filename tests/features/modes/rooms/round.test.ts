@@ -462,6 +462,21 @@ test('each emoji of the player appears in the same place, beside the lives and n
   expect(places[1]).toEqual(places[0]);
 });
 
+test('an emoji is thrown from its bubble, the first time, too', async () => {
+  const { node, panel, room, run, tap } = await inRoom(
+    {},
+    { pvpPlayerData: { emojiSet: ['9'] } as PVPMgr['pvpPlayerData'] },
+  );
+  await run(3);
+  giveFight(room);
+  panel.onBtStart();
+  await run(3);
+  tap(node.descendant('_btToggle')!);
+  tap(node.descendant('_btEmoji')!);
+  const [bubble, thrown] = ['ownEmoji', 'thrown'].map((name) => node.descendant(name)!);
+  expect([thrown!.x, thrown!.y]).toEqual([bubble!.x, bubble!.y]);
+});
+
 test('however many emojis the player has, their bar fits on the screen and hides no unit’s strength', async () => {
   const emojiSet = EmojiClient_Config.GetDataList().map(({ id }) => String(id));
   const { node, panel, room, run, tap } = await inRoom({}, { pvpPlayerData: { emojiSet } as PVPMgr['pvpPlayerData'] });

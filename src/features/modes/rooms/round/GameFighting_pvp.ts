@@ -50,8 +50,10 @@ export class GameFighting_pvp extends GameFighting_Server {
 
   showEmoji(isLeft: boolean, row: EmojiClientRow): Promise<void> {
     const bubble = this.bubbles[isLeft ? 0 : 1];
+    // The bubble finds its place at the screen's edge as it appears, and the emoji is thrown from there.
+    const over = bubble.show(row, this.quickNum);
     if (row.id === THROWN) throwEmoji(row, bubble.node, this._head(!isLeft), this.quickNum);
-    return bubble.show(row, this.quickNum);
+    return over;
   }
 
   override fightingStart(clip: string | null): void {
