@@ -11,8 +11,9 @@ import { EmojiBubble } from '#src/features/modes/rooms/emojis/EmojiBubble';
 import { EmojiMgr } from '#src/features/modes/rooms/emojis/EmojiMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { PVPData } from '#src/features/modes/rooms/PvpState';
+import { RowReports } from '#src/features/modes/rooms/RowReports';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
-import type { GamePlay_pvp } from '#src/features/modes/rooms/round/GamePlay_pvp';
+import { GamePlay_pvp } from '#src/features/modes/rooms/round/GamePlay_pvp';
 import { MINUTE } from '#src/framework/data/TimeUtils';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
@@ -182,6 +183,17 @@ test('when the page is hidden, the room hears at once of what is on its way to t
   await run(0.3);
   vq_common.event.event('EVT_PLATFORM_ONHIDE');
   expect([strengths.at(-1), told.mock.calls]).toEqual([2, [[expect.objectContaining({ triggerCount: 2 }), true]]]);
+});
+
+test('a page that is hidden while it still loads doesn’t report an empty row', async () => {
+  const told = (['tell', 'tellLast'] as const).map((way) => vi.spyOn(RowReports.prototype, way).mockReturnValue());
+  let toldEarly: number[] = [];
+  vi.spyOn(GamePlay_pvp.prototype, 'initGameCon').mockImplementationOnce(async () => {
+    vq_common.event.event('EVT_PLATFORM_ONHIDE');
+    toldEarly = told.map(({ mock }) => mock.calls.length);
+  });
+  await inRoom();
+  expect(toldEarly).toEqual([0, 0]);
 });
 
 test('the row goes into the fight with what a talent has given at the last moment', async () => {

@@ -62,8 +62,8 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   private _onHidden(): void {
     const { gameMgr } = gg;
     gameMgr.finishPreparation();
-    // Before the preparation has begun, the room has the row as it is.
-    if (this._isClickStart || gameMgr.isPreparationDue) return;
+    // Before the preparation has begun, the room has the row as it is, and a page that still loads has none.
+    if (this._isClickStart || gameMgr.isPreparationDue || !gameMgr.battle.getIsOnBeiZhan()) return;
     const { talent } = this.talent;
     this._mgr.tellLast(talent && !talent.isActive ? talentSaveOf(talent) : null);
     // If the page stays, an earlier report may still be on its way, and arrive after that.
