@@ -201,9 +201,15 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     this._isComing = true;
     const state = await this.lookAtMatch();
     this._isComing = false;
-    const isFree = isInLobby() || gg.gameMgr.getGameMode() === GAMEMODE.peak_replay;
+    const mode = gg.gameMgr.getGameMode();
+    const isFree = isInLobby() || mode === GAMEMODE.peak_replay;
     if (state !== PeakFinalsState.prepare && state !== PeakFinalsState.battle) return false;
-    if (!isFree) return true;
+    if (!isFree) {
+      // A player who has turned to another mode meanwhile would otherwise miss the match.
+      this._isCallDue = !isTournament(mode);
+      this._callLater();
+      return true;
+    }
     for (const panel of [PanelConfigs.peakBattlePlaybackFight, PanelConfigs.MateGame1v1])
       if (isShown(panel)) gg.panelRouter.hide({ panel });
     gg.gameMgr.setGameMode(GAMEMODE.peak_finals);

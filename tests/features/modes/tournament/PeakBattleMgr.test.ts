@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label, services } from '#engine';
+import { director, Label, services, wait } from '#engine';
 import { tellFacts } from '#src/battle/prepare/facts';
 import { GAMEMODE } from '#src/enums/run';
 import { GameFighting_PeakFinals } from '#src/features/modes/tournament/match/GameFighting_PeakFinals';
@@ -23,6 +23,7 @@ import {
 } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, row } from '../arena/samples';
@@ -200,6 +201,20 @@ test('a finalist whose run ends on the page of its mode is taken into the match 
   await open(PanelConfigs.adventure);
   await run(1);
   expect(goGame).toHaveBeenCalledTimes(1);
+});
+
+test('a finalist who turns to another mode while their match is fetched is taken there as soon as they are free', async () => {
+  const { goGame, mgr, open, run, status } = await tournament();
+  goGame.mockRestore();
+  const enter = vi.spyOn(ViewMgr.Inst, 'goGame').mockReturnValue();
+  vi.spyOn(mgr, 'lookAtMatch').mockImplementation(() => wait(300).then(() => prepare));
+  const called = status(prepare);
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  await called;
+  expect(enter).not.toHaveBeenCalled();
+  await open(PanelConfigs.adventure);
+  await run(2);
+  expect([enter.mock.calls.length, gg.gameMgr.getGameMode()]).toEqual([1, GAMEMODE.peak_finals]);
 });
 
 test.each([
