@@ -63,6 +63,14 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
     hideBlock: () => {
       state.isBlocked = false;
     },
+    blockWhile: async (work) => {
+      state.isBlocked = true;
+      try {
+        return await work();
+      } finally {
+        state.isBlocked = false;
+      }
+    },
     showWindowLoading: () => {
       state.isOverlaid = true;
     },

@@ -49,7 +49,9 @@ export abstract class ModeEntry extends PopupNavigation {
     }
     const load = (): Promise<unknown> => upper.features.loadBattles();
     const failed = (error: unknown): void => void tellLoadFailure('battles', error);
-    const loading = gg.tzUtils.loadingWhile(() => (this._isAwaited ? keepTrying(load, failed) : load()));
+    const bring = (): Promise<unknown> => (this._isAwaited ? keepTrying(load, failed) : load());
+    // Whoever looks whether the player is free, such as the call to a match, goes by the blocker.
+    const loading = gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(bring));
     const mode = gg.gameMgr.getGameMode();
     const stay = (error: unknown): void => {
       failed(error);

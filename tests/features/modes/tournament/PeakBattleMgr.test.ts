@@ -25,6 +25,7 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
+import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, row } from '../arena/samples';
 import { tournamentNeeds } from './samples';
@@ -201,6 +202,17 @@ test('a finalist whose run ends on the page of its mode is taken into the match 
   await open(PanelConfigs.adventure);
   await run(1);
   expect(goGame).toHaveBeenCalledTimes(1);
+});
+
+test('a finalist whose run is about to begin is called after it, also while the code of battles is loading', async () => {
+  const { goGame, open, status, toasts } = await tournament();
+  await open(PanelConfigs.adventure);
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  gg.gameMgr._makeBattle = null;
+  answer({ features: { loadBattles: () => new Promise<void>(() => {}) } });
+  ViewMgr.Inst.goGame();
+  await status(prepare);
+  expect([goGame.mock.calls.length, toasts]).toEqual([0, ['巅峰赛即将开始，未到场视为弃权！']]);
 });
 
 test('a finalist who turns to another mode while their match is fetched is taken there as soon as they are free', async () => {
