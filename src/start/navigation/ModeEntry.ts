@@ -34,14 +34,16 @@ const loadedFirst = [BundleConfigs.resIconBigPlant, BundleConfigs.ResPreLoad, Bu
 
 /** Leads from a mode's entry panel into its battle. */
 export abstract class ModeEntry extends PopupNavigation {
-  private _canClick = true;
+  /** The mode that the player has just tried to enter: a second tap doesn't count, but a match may call the player. */
+  private _tapped: GAMEMODE | null = null;
 
   /** Enters the mode that the run hub is set to. `onCovered` runs behind the curtain, before the battle is loaded. */
   goGame(onCovered?: Then): void {
-    if (!this._canClick) return;
-    this._canClick = false;
+    const mode = gg.gameMgr.getGameMode();
+    if (this._tapped === mode) return;
+    this._tapped = mode;
     services.wall.setTimeout(() => {
-      this._canClick = true;
+      if (this._tapped === mode) this._tapped = null;
     }, CLICK_MS);
     if (gg.gameMgr.hasBattles()) {
       this._goGame(onCovered);
@@ -52,7 +54,6 @@ export abstract class ModeEntry extends PopupNavigation {
     const bring = (): Promise<unknown> => (this._isAwaited ? keepTrying(load, failed) : load());
     // Whoever looks whether the player is free, such as the call to a match, goes by the blocker.
     const loading = gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(bring));
-    const mode = gg.gameMgr.getGameMode();
     const stay = (error: unknown): void => {
       failed(error);
       this.stayHome(mode);

@@ -150,6 +150,15 @@ test('a match also opens if the last window over the lobby closes while the code
   expect([getTL, GameView_PeakFinals].map(isOpen)).toEqual([false, true]);
 });
 
+test('a match also opens right after a run was refused for lack of stamina', async () => {
+  const { GameView_PeakFinals } = PanelConfigs;
+  const { enter, isOpen } = await inLobby({ stamina: 0, panels: [GameView_PeakFinals] });
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  ViewMgr.Inst.goGame();
+  await enter(GAMEMODE.peak_finals);
+  expect(isOpen(GameView_PeakFinals)).toBe(true);
+});
+
 test.each([
   ['the adventure', () => ViewMgr.Inst.goAdventure()],
   ['bosses', () => ViewMgr.Inst.goBossChallenge()],
