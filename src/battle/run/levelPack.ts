@@ -1,13 +1,9 @@
 import { gg } from '#src/framework/gg';
 import type { Told } from '#src/network/messages/requests/index';
-import { vq_common } from '#src/platform/vq_common';
 import { topic } from './topic';
 
 /** The pack of rewards for player levels. */
 export type LevelPack = Told<'levelPackage/homepageV1'>;
-
-/** Storage key of the level up to which the player was congratulated. */
-const celebratedKey = (): string => `celebratedLevel_${vq_common.mpsdk.openid ?? ''}`;
 
 const waits = (taken: LevelPack['receivedFreeLevelMap'], id: number): boolean => !Number(taken?.[id] ?? 0);
 
@@ -18,15 +14,15 @@ export const levelPack = topic(['_lvLevelNum'], {
 
   /** Counts the levels that an earlier page should have celebrated, but was closed before. */
   recallLvUp(): void {
+    const { data } = gg.userMgr;
     const known = gg.userMgr.getPlayerData().userRating - this._lvLevelNum;
-    const celebrated = Number(gg.storage.getItem(celebratedKey())) || known;
-    gg.storage.setItem(celebratedKey(), String(celebrated));
-    if (celebrated < known) this.addLvUpNum(known - celebrated);
+    data.celebratedLevel ||= known;
+    if (data.celebratedLevel < known) this.addLvUpNum(known - data.celebratedLevel);
   },
 
   /** Called when all levels so far are celebrated. */
   celebrateLvUp(): void {
-    gg.storage.setItem(celebratedKey(), String(gg.userMgr.getPlayerData().userRating));
+    gg.userMgr.data.celebratedLevel = gg.userMgr.getPlayerData().userRating;
     this.addLvUpNum(-this._lvLevelNum);
   },
 

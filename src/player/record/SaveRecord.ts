@@ -91,6 +91,8 @@ export interface SaveRecord {
   teachChallengeNum: Numbers;
   isPvpGuideOver: boolean;
 
+  /** The level up to which the player was congratulated; 0 in older records. */
+  celebratedLevel: number;
   score: number;
   totalGetGold: number;
   totalConsumeDiamond: number;
@@ -213,6 +215,7 @@ export function makeSaveRecord(version: string): SaveRecord {
     teachSuccessLvs: [],
     teachChallengeNum: {},
     isPvpGuideOver: false,
+    celebratedLevel: 0,
     score: 0,
     totalGetGold: 0,
     totalConsumeDiamond: 0,

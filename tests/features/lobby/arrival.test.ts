@@ -84,14 +84,12 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   expect(opened()).toEqual(panels);
 });
 
-test('a level that was reached just before the game was closed is celebrated on the next visit, once', async () => {
+test('a level that was reached just before the game was closed is celebrated once, also on another device', async () => {
+  let save: object = {};
   const visit = async (userRating: number) => {
-    const { store } = services;
     const server = { userExpInfo: { userRating, userExp: 0, needExp: 9 } };
-    const world = await inLobby({ server }, () => {
-      services.store = store;
-      for (const [key, value] of Object.entries(greeted)) gg.storage.setItem(key, value);
-    });
+    const world = await inLobby({ server, stored: greeted }, () => Object.assign(gg.userMgr.data, save));
+    save = gg.userMgr.data;
     world.lobby._mainShowEdCb(true, false);
     await world.run(1);
     return world;
