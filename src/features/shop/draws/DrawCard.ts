@@ -116,7 +116,7 @@ export class DrawCard extends ToggleManager<undefined> {
     ViewMgr.Inst.showNextGUide();
     // The answer to a draw of an earlier visit may still be missing.
     const running = Draws.Inst.resume();
-    if (running) void this._follow(running);
+    if (running) void this._follow(running, true);
   }
 
   override hide({ onHided }: HideRequest): void {
@@ -215,7 +215,8 @@ export class DrawCard extends ToggleManager<undefined> {
     void this._follow(draws.start({ pool, count, cost: costOf(pool, count) }));
   }
 
-  private async _follow(draw: Promise<Outcome>): Promise<void> {
+  /** `isEarlier`: the draw was begun on an earlier visit. */
+  private async _follow(draw: Promise<Outcome>, isEarlier = false): Promise<void> {
     this.isStarting = true;
     this.isCanClick = false;
     const letGo = (): void => {
@@ -227,6 +228,8 @@ export class DrawCard extends ToggleManager<undefined> {
     this.unschedule(letGo);
     if (!reply) {
       this._refuse(refusal, cost);
+      // A lesson that has come again still waits for its draw.
+      if (!isEarlier) ViewMgr.Inst.showNextGUide();
       return;
     }
     // The lesson counts as done from here on: if it were cut short and came again, the player would have to pay for a
@@ -238,7 +241,6 @@ export class DrawCard extends ToggleManager<undefined> {
   private _refuse({ error }: ServerReply, { type }: Cost): void {
     this._rest();
     if (error === CANT_PAY_DRAW) this._tellPoverty(type === Ecurrency.Seed);
-    ViewMgr.Inst.showNextGUide();
   }
 
   private _tellPoverty(isSeed: boolean): void {

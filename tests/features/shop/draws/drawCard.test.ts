@@ -14,6 +14,7 @@ import { needBundle } from '#src/framework/loading/loadByPath';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { forgetSingles } from '#src/framework/single';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { vq_common_platform } from '#src/platform/adapters/vq_common_platform';
 import { vq_common } from '#src/platform/vq_common';
 import { type I_UserServerData, newPlant } from '#src/player/record/ServerRecord';
@@ -370,6 +371,25 @@ test('the lesson leads through the first draw and home again', async () => {
   expect(guide.getGuideStep()).toBe(-1);
   // The list of tasks shows the player what to do next.
   expect(isOpen(PanelConfigs.newPlayerTaskNew)).toBe(true);
+});
+
+test('the lesson comes again with its draw if the first one never reached the server', async () => {
+  const { answer, draw, open, run } = await tree();
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  await run(1);
+  draw('1|1');
+  gg.panelRouter.hide({ panel: drawCard });
+  await run(0.5);
+  forgetSingles();
+  ViewMgr.Inst.showGudieNew(GUIDETYPE.LOTTERYCARD, null, false, null, 0);
+  await run(0.2);
+  gg.panelRouter.getPanel(PanelConfigs.GuideNew)!.needComponent(GuideNew).setGuideStep(1);
+  await open(drawCard);
+  await run(1);
+  answer({ error: ResCode.PARAM_ERROR });
+  await run(0.5);
+  expect(upper.guide.getGuideStep()).toBe(2);
 });
 
 test('nothing opens over a button that a lesson is about to point at', async () => {
