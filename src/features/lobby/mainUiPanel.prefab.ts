@@ -340,12 +340,12 @@ const entry = new Clip('jmjc', 0.35, {
   ],
 });
 
-/** The countdown to a match of the tournament, in the only place at the top that no button takes. */
+/** The countdown to a match of the tournament, below the bar of notices. The open drawer lies over it. */
 const peakTime = calling(
   box(
     'peakBattleTime',
     { fill: [0x6c5ac0, 0x4b3d98], radius: 24, edge: { color: color.white, width: 4, alpha: 0.75 } },
-    { size: [264, 52], at: [390, 244], active: false, extra: [atEdge({ top: 90, right: 118 }), use(Button)] },
+    { size: [264, 52], at: [390, 182], active: false, extra: [atEdge({ top: 152, right: 118 }), use(Button)] },
     [
       icon('icon', 'resMainUI/textures/button/btnPeakGame', { size: [42, 42], at: [-102, 0] }),
       text('time', '', { font: 22, color: color.white, box: [200, 40], at: [22, 0] }),
@@ -374,11 +374,11 @@ export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), u
   debug,
   leftBox,
   wallet,
+  peakTime,
   drawer,
   right,
   bottomBtns,
   haibao,
-  peakTime,
   zhaoHuanTip,
   hand('finger'),
   group('flagBtn', { size: [1280, 720], extra: [fill, use(TouchBlocker, { enabled: false })] }),

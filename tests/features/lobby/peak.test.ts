@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import broadcast from '#assets/resComm/prefabs/notice/broadcast';
+import { boundingRect, instantiate } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
@@ -44,6 +47,27 @@ test('a strip counts down to the next match, and goes when it begins', async () 
   expect(strip.active).toBe(true);
   await run(4);
   expect(strip.active).toBe(false);
+});
+
+test('the countdown can be read below a notice, and doesn’t cover the drawer’s buttons', async () => {
+  const { lobby, run, tap, opened } = await inLobby({ cups: 900 });
+  PeakBattleMgr.Inst.status = new SyncStatus({
+    id: 1,
+    startTime: vq_common.servertime.now + MINUTE,
+    status: PeakFinalsState.downTime,
+  });
+  gg.eventManager.emit('PeakBattleStateChange');
+  const bar = instantiate(broadcast);
+  lobby.node.parent!.addChild(bar);
+  const { y, height } = boundingRect(lobby.at('peakBattleTime'));
+  expect(boundingRect(bar).y).toBeGreaterThan(y + height);
+
+  lobby.at('layoutNode').active = true;
+  await run(0.1);
+  const button = boundingRect(lobby.at('miniGameMain'));
+  tap({ x: button.x + button.width / 2, y: button.y + 4 });
+  await run(0.3);
+  expect(opened()).toEqual(['miniGameMain']);
 });
 
 test.each([
