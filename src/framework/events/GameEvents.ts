@@ -178,6 +178,7 @@ export interface GameEvents extends SpareEvents {
   RechargeActivityToToggleIndex: [page: number];
   limitActivityBlockAll: [blocked: boolean];
   WelfareCenterActivityUpdateData: [activity: number];
+  /** What pages show may be out of date: a new day has begun, or something was bought on a page that has closed. */
   TransskyUpdate: [];
   meleeRankActivityClose: [];
   UpdateRecommonActivityCountDown: [packs: { hasGift: boolean }];

@@ -345,7 +345,7 @@ test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => 
 ])('a player who %s sees the plants that a purchase would bring', async (_who, happen) => {
   const { clock, run, server, shop } = await customer();
   const tellLate = holdBack('shop/dailyGoodsHomePageV1');
-  const fill = (): void => gg.eventManager.emit('SevenDaysVideoAwards_Update');
+  const fill = (): void => gg.eventManager.emit('TransskyUpdate');
   fill();
   await run(0.5);
   happen(shop, clock, fill);

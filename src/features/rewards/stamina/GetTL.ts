@@ -39,6 +39,8 @@ export class GetTL extends PopupPanel<undefined> {
     report(ReportDef.P20701);
     gg.eventManager.emit('hideWXRankBtn');
     gg.eventManager.on('TransskyUpdate', this._showOffers, this);
+    // Stamina may still come that was bought before this window was opened.
+    gg.eventManager.on('OnUserTLChange', this._showOffers, this);
     this._showOffers();
     this._showStamina();
     gg.userMgr.updateTlTime();

@@ -103,7 +103,9 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
     return;
   }
   const got = reply;
-  const redraw = once(sale.redraw?.bind(sale), section);
+  // The player may have opened the page again, which still offers the goods.
+  const isLate = section && !section.isValid;
+  const redraw = isLate ? () => gg.eventManager.emit('TransskyUpdate') : once(sale.redraw?.bind(sale), section);
   guarded('purchase', () => book(sale, got));
   guarded('purchase', () => sale.bought?.(got));
   guarded('purchase', () => {

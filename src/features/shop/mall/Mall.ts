@@ -53,14 +53,13 @@ export class Mall extends StripPage<EShopMenuIndex> {
   override onEnable(): void {
     super.onEnable();
     gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
-    // This event comes at midnight, when all goods are new.
-    gg.eventManager.on('SevenDaysVideoAwards_Update', this._fillAgain, this);
+    gg.eventManager.on('TransskyUpdate', this._fillAgain, this);
   }
 
   override onDisable(): void {
     super.onDisable();
     gg.eventManager.off('OnUpdateRedPot', this._drawTabs, this);
-    gg.eventManager.off('SevenDaysVideoAwards_Update', this._fillAgain, this);
+    gg.eventManager.off('TransskyUpdate', this._fillAgain, this);
   }
 
   override onDestroy(): void {

@@ -37,6 +37,7 @@ export class GbaGifts extends StripPage<GbaGiftsData | null> {
 
   override show({ data, onShowed }: ShowRequest<GbaGiftsData | null>): void {
     onShowed();
+    gg.eventManager.on('TransskyUpdate', this._draw, this);
     this._packs = packsOf(PackKind.genre).sort((a, b) => a.page1 - b.page1);
     this._draw();
     const first = this._packs.findIndex(({ page3 }) => page3 > 0 && page3 === data?.genreId);

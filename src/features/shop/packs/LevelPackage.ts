@@ -41,6 +41,7 @@ export class LevelPackage extends BaseClass {
 
   override show({ onShowed }: ShowRequest<unknown>): void {
     onShowed();
+    gg.eventManager.on('TransskyUpdate', this._refresh, this);
     this._home = null;
     // The rows come with the answer, also when the player returns to this page.
     this.$('_list')!.active = false;

@@ -41,13 +41,13 @@ export class TowerShop extends ToggleManager {
     if (!this.isValid) return;
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.towerShop });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
-    this._drawShards();
     // In a new week, the first request only drops the old season and emits `towerReset`: then ask again.
     for (const event of ['TransskyUpdate', 'towerReset'] as const) gg.eventManager.on(event, this._open, this);
     await this._open();
   }
 
   private async _open(): Promise<void> {
+    this._drawShards();
     const isThere = await this._mgr.requestHomePage();
     if (!this.isValid) return;
     if (isThere) this.showIndex(this._tab);

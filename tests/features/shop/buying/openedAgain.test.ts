@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestPath } from '#src/network/messages/requests/index';
+import { vq_common } from '#src/platform/vq_common';
+import { textsOn } from '#tests/kit/pages';
+import { servedWorld } from '#tests/kit/servedWorld';
+import { regular } from '#tools/regular';
+
+test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
+  ['the mall', PanelConfigs.mall, 'shop/shopBuyV1'],
+  ['the window of the first charge', PanelConfigs.firstCharge, 'shop/giftPackBuyV1'],
+  ['the packs for styles of play', PanelConfigs.GbaGifts, 'shop/giftPackBuyV1'],
+  ['the pack for levels', PanelConfigs.levelPackage, 'shop/shopBuyV1', '_btPay'],
+  ['the trophy road', PanelConfigs.trophyReward, 'shop/shopBuyV1', '_btBuyGuide'],
+  ['the tower’s shop', PanelConfigs.towerShop, 'demonTower/runeShopBuyV1'],
+  ['stamina', PanelConfigs.getTL, 'physicalStrength/diamondsBuyPhysicalStrengthV1', '_btDiamonGet'],
+])(
+  '%s, opened again before the goods have come, then shows them as bought',
+  async (_what, record, path, button = '_btBuy') => {
+    const panel = record as PanelRecord;
+    const { open, run, server, tap } = await servedWorld({
+      save: regular,
+      own: (account) => {
+        account.diamonds = 1000;
+        Object.assign(account.physicalStrengthData, { userPhysicalStrength: 0, maxPhysicalStrength: 99 });
+      },
+    });
+    vq_common.platform.requestGamePayment = ({ success }) => success?.();
+    await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+    const reopen = async () => {
+      gg.panelRouter.hide({ panel });
+      await run(0.5);
+      const node = await open(panel);
+      await run(2);
+      return node;
+    };
+    server.spoil(path, 'drop');
+    tap((await reopen()).descendant(button)!);
+    await run(0.5);
+    await reopen();
+    const before = textsOn(panel);
+    await run(12);
+    const after = textsOn(panel);
+    expect(after).not.toEqual(before);
+    await reopen();
+    expect(after).toEqual(textsOn(panel));
+  },
+);
