@@ -62,10 +62,12 @@ export const currentBattle = topic(['_battle', '_isInRun', 'isPreparationDue', '
 
   /**
    * Called when the player leaves or the page may close: all that was paid for in a preparation comes at once, and is
-   * stored.
+   * stored. `isEnding`: the skills that end the preparation may have begun, and are finished, too.
    */
-  finishPreparation(): void {
-    if (this._battle?.getIsOnBeiZhan()) this._battle.clock.finish(this._battle.clock.now + LONGEST_SECONDS);
+  finishPreparation(isEnding = false): void {
+    const battle = this._battle;
+    if (battle?.getIsOnBeiZhan() || (isEnding && battle?.phase === Phase.none))
+      battle.clock.finish(battle.clock.now + LONGEST_SECONDS);
   },
 
   /** Called after a fight: removes the opponent's row, and what the player's row had for the fight alone. */

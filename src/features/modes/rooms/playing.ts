@@ -159,6 +159,12 @@ export const playing = topic(own, {
     }
   },
 
+  /** Sends the row into the fight from a page that may be closing. The room ignores a row that it has already. */
+  endLast(clientOtherData?: TalentSave): void {
+    const roomId = this.roomInfo?.roomid;
+    if (roomId) vq_common.serverdata.postLast('room/endPrepare', { roomId, clientOtherData, ...rowNow() });
+  },
+
   /** The fight of this round, once the room has it; null when there is nothing to be seen. */
   async fetchFight(): Promise<RoomFight | null> {
     const roomId = this.roomInfo?.roomid;

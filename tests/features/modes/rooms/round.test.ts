@@ -210,6 +210,27 @@ test('the row goes into the fight with what a talent has given at the last momen
   expect(strengths).toEqual([3]);
 });
 
+test.each([0, 0.5, 1])(
+  'all that a unit has been given goes into the fight when the page closes %d s after the preparation',
+  async (seconds) => {
+    const { drag, panel, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.wuXianShengZhang] });
+    vi.mocked(room.endPreparation).mockRestore();
+    // A page that closes gets no more answers.
+    vi.spyOn(vq_common.serverdata, 'post').mockReturnValue();
+    const told = vi.spyOn(vq_common.serverdata, 'postLast').mockReturnValue();
+    await run(4);
+    const { battle } = gg.gameMgr;
+    battle.left.shopFoods = [{ suo: false, food: battle.createFood({ name: 'shuazi' }) }];
+    panel.refreshShop();
+    drag(panel.shopFoodNode.children[0]!, panel.buyedNode.children[0]!);
+    tap(panel.getStartBtn());
+    await run(seconds);
+    vq_common.event.event('EVT_PLATFORM_ONHIDE');
+    const [path, fields] = told.mock.lastCall as unknown as [string, { battleRoundList: GivenRow }];
+    expect([path, fields.battleRoundList[0]!.buffAtt]).toEqual(['room/endPrepare', 2]);
+  },
+);
+
 test('the screen stays blocked when the preparation ends while a talent acts', async () => {
   const { ganzhe, hg, juzi, strawberry } = ActionPlant;
   const { asked, node, panel, run, tap } = await inRoom(

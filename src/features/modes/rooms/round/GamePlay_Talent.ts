@@ -61,10 +61,14 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   /** The page may be closing, or the room go on without it: what is still on its way to the row comes at once. */
   private _onHidden(): void {
     const { gameMgr } = gg;
-    gameMgr.finishPreparation();
-    // Before the preparation has begun, the room has the row as it is, and a page that still loads has none.
-    if (this._isClickStart || gameMgr.isPreparationDue || !gameMgr.battle.getIsOnBeiZhan()) return;
     const { talent } = this.talent;
+    gameMgr.finishPreparation(this._isClickStart);
+    if (this._isClickStart) {
+      if (!gameMgr.battle.getIsOnFight()) this._mgr.endLast(talent ? talentSaveOf(talent) : undefined);
+      return;
+    }
+    // Before the preparation has begun, the room has the row as it is, and a page that still loads has none.
+    if (gameMgr.isPreparationDue || !gameMgr.battle.getIsOnBeiZhan()) return;
     this._mgr.tellLast(talent && !talent.isActive ? talentSaveOf(talent) : null);
     // If the page stays, an earlier report may still be on its way, and arrive after that.
     this._tellAll();
