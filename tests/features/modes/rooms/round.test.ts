@@ -91,6 +91,9 @@ async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
   return { ...world, asked, curtains, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
 }
 
+/** What a page hears that is covered, and may be closed. */
+const hide = (): void => void vq_common.event.event('EVT_PLATFORM_ONHIDE');
+
 /** What keeps touches from the screen. It takes real time to load. */
 async function loadBlocker(): Promise<Node> {
   await gg.tzUtils.showBlock();
@@ -181,7 +184,7 @@ test('when the page is hidden, the room hears at once of what is on its way to t
   const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
   panel.plantEatFood(0, 0);
   await run(0.3);
-  vq_common.event.event('EVT_PLATFORM_ONHIDE');
+  hide();
   expect([strengths.at(-1), told.mock.calls]).toEqual([2, [[expect.objectContaining({ triggerCount: 2 }), true]]]);
 });
 
@@ -189,11 +192,32 @@ test('a page that is hidden while it still loads doesn’t report an empty row',
   const told = (['tell', 'tellLast'] as const).map((way) => vi.spyOn(RowReports.prototype, way).mockReturnValue());
   let toldEarly: number[] = [];
   vi.spyOn(GamePlay_pvp.prototype, 'initGameCon').mockImplementationOnce(async () => {
-    vq_common.event.event('EVT_PLATFORM_ONHIDE');
+    hide();
     toldEarly = told.map(({ mock }) => mock.calls.length);
   });
   await inRoom();
   expect(toldEarly).toEqual([0, 0]);
+});
+
+test('a talent works when the page is hidden before the room has confirmed its use, and only once', async () => {
+  const { panel, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.xiShengZhe] });
+  let confirm = (_isHeard: boolean): void => {};
+  vi.spyOn(room, 'tellTalent').mockImplementationOnce(() => new Promise((resolve) => void (confirm = resolve)));
+  const told = vi.spyOn(vq_common.serverdata, 'postLast').mockReturnValue();
+  await run(4);
+  const owned = () => [gg.gameMgr.getLifeNum(), gg.gameMgr.getJBNum()];
+  tap(panel.talent.node);
+  await run(0.2);
+  expect(owned()).toEqual([28, 10]);
+  hide();
+  expect(owned()).toEqual([26, 12]);
+  expect(told.mock.calls).toMatchObject([
+    ['room/refreshShop', { sunshine: 12 }],
+    ['room/useArenaTalentV1', { clientOtherData: { useCount: 1 } }],
+  ]);
+  confirm(true);
+  await run(2);
+  expect(owned()).toEqual([26, 12]);
 });
 
 test('the row goes into the fight with what a talent has given at the last moment', async () => {
@@ -213,10 +237,7 @@ test('the row goes into the fight with what a talent has given at the last momen
 test.each([0, 0.5, 1])(
   'all that a unit has been given goes into the fight when the page closes %d s after the preparation',
   async (seconds) => {
-    const { drag, panel, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.wuXianShengZhang] });
-    vi.mocked(room.endPreparation).mockRestore();
-    // A page that closes gets no more answers.
-    vi.spyOn(vq_common.serverdata, 'post').mockReturnValue();
+    const { drag, panel, run, tap } = await inRoom({ arenaTalentIds: [TalentType.wuXianShengZhang] });
     const told = vi.spyOn(vq_common.serverdata, 'postLast').mockReturnValue();
     await run(4);
     const { battle } = gg.gameMgr;
@@ -225,7 +246,7 @@ test.each([0, 0.5, 1])(
     drag(panel.shopFoodNode.children[0]!, panel.buyedNode.children[0]!);
     tap(panel.getStartBtn());
     await run(seconds);
-    vq_common.event.event('EVT_PLATFORM_ONHIDE');
+    hide();
     const [path, fields] = told.mock.lastCall as unknown as [string, { battleRoundList: GivenRow }];
     expect([path, fields.battleRoundList[0]!.buffAtt]).toEqual(['room/endPrepare', 2]);
   },

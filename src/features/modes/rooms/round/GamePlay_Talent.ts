@@ -1,4 +1,4 @@
-import type { Node, Touch } from '#engine';
+import { type Node, once, type Touch } from '#engine';
 import type { Held } from '#src/battle/prepare/PrepareState';
 import type { Leap } from '#src/battle/prepare/sunshineAnis';
 import { drawArrow } from '#src/battle/prepare/tips';
@@ -28,6 +28,8 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   playList!: PlayerList;
   talent!: TalentButton;
   protected readonly _mgr = PVPMgr.Inst;
+  /** Carries out the use of the talent of which the room is just being told; null without one. */
+  private _asked: (() => void) | null = null;
 
   override onLoad(): void {
     super.onLoad();
@@ -62,6 +64,8 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   private _onHidden(): void {
     const { gameMgr } = gg;
     const { talent } = this.talent;
+    // The room may know of the use already: a player who came back would have paid for nothing.
+    this._asked?.();
     gameMgr.finishPreparation(this._isClickStart);
     if (this._isClickStart) {
       if (!gameMgr.battle.getIsOnFight()) this._mgr.endLast(talent ? talentSaveOf(talent) : undefined);
@@ -69,7 +73,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     }
     // Before the preparation has begun, the room has the row as it is, and a page that still loads has none.
     if (gameMgr.isPreparationDue || !gameMgr.battle.getIsOnBeiZhan()) return;
-    this._mgr.tellLast(talent && !talent.isActive ? talentSaveOf(talent) : null);
+    this._mgr.tellLast(talent && talentSaveOf(talent));
     // If the page stays, an earlier report may still be on its way, and arrive after that.
     this._tellAll();
   }
@@ -123,11 +127,19 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     const save = talentSaveOf(talent);
     const refusal = talent.refusal(unit);
     const tell = () => this._mgr.tellTalent({ ...save, useCount: save.useCount + 1 });
-    if (refusal !== null || !(await gg.tzUtils.blockForAnswer(tell))) {
-      gg.tzUtils.showToast(refusal ?? '网络异常!');
+    if (refusal !== null) {
+      gg.tzUtils.showToast(refusal);
       return;
     }
-    if (!this.isValid || this._isClickStart) return;
+    const use = once(() => this._use(talent, unit), this);
+    this._asked = use;
+    const isHeard = await gg.tzUtils.blockForAnswer(tell);
+    this._asked = null;
+    if (isHeard) use();
+    else gg.tzUtils.showToast('网络异常!');
+  }
+  private _use(talent: RoomTalent, unit?: Plant): void {
+    if (this._isClickStart) return;
     this.talent.use(unit, () => {
       if (!this.isValid) return;
       this.screen.drawRow();
