@@ -216,13 +216,18 @@ export class Adventure extends BaseClass<AdventureData> {
 
   // Starting a run, or continuing one
 
+  /** False also while a match of the tournament opens: it may call the player away before the server answers. */
+  private get _isThere(): boolean {
+    return this.isValid && gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals;
+  }
+
   /** Asks the server whether a run waits, and takes it up. No new run starts before the server has answered. */
   private async _askHome(isAwaited = false): Promise<void> {
     this._isBusy = true;
     // Block the screen for the request only: taking up a waiting run may block it for longer.
     const home = isAwaited ? await gg.tzUtils.blockForAnswer(askHome) : await askHome();
     this._isBusy = false;
-    if (!home || !this.isValid || this._isLeaving) return;
+    if (!home || !this._isThere || this._isLeaving) return;
     gg.gameMgr.setPveHomeData(home);
     this._showHome(home);
     const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.adventure });
@@ -261,7 +266,7 @@ export class Adventure extends BaseClass<AdventureData> {
     };
     const begun = (): void => {
       end();
-      if (this.isValid) ViewMgr.Inst.goGame();
+      if (this._isThere) ViewMgr.Inst.goGame();
     };
     PVERequest.getInstance().reqStartBattle(begun, end);
   }

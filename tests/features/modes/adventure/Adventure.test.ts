@@ -8,6 +8,7 @@ import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PVERequest } from '#src/network/requests/pve';
 import { vq_common_mpsdk } from '#src/platform/account/vq_common_mpsdk';
 import { ECustomSceneId } from '#src/platform/promotions/ExportData';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -43,6 +44,7 @@ async function entered({
   run = null as object | null,
   runs = 9,
   isCut = false,
+  isLate = false,
   loopPhase = 0,
   isTaught = false,
 } = {}) {
@@ -53,6 +55,7 @@ async function entered({
   const { server } = world;
   server.answer('pve/homePageV1', home);
   if (isCut) server.spoil('pve/homePageV1', 'refuse', 'refuse');
+  if (isLate) server.spoil('pve/homePageV1', 'refuse');
   server.answer('pve/startBattleV1', { error: 0 });
   server.answer('cup/settlementV1', { error: 0, cupNum: -5 });
   server.answer('cup/getCupNumRankV1', { error: 0, userRankInfo: { score: 286 } });
@@ -188,6 +191,25 @@ test('a waiting run doesn’t open once the player has closed the page', async (
   await press('_btClose');
   await run(5);
   expect([roads, isOpen(PanelConfigs.adventure)]).toEqual([[], false]);
+});
+
+test('a run that has just begun doesn’t draw a finalist out of the match that calls them', async () => {
+  const { press, roads } = await entered();
+  let begun = (): void => {};
+  vi.spyOn(PVERequest.getInstance(), 'reqStartBattle').mockImplementation((ok) => {
+    begun = () => ok!({ error: 0 });
+  });
+  await press('_btStart');
+  gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
+  begun();
+  expect(roads).toEqual([]);
+});
+
+test('a run that waits doesn’t draw a finalist out of their match, though the server tells of it late', async () => {
+  const { roads, run } = await entered({ home: { ...endless, pveEndlessRobotList: [robot(5)] }, isLate: true });
+  gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
+  await run(5);
+  expect(roads).toEqual([]);
 });
 
 test('a run that the player left can be continued, or given up after a second question', async () => {
