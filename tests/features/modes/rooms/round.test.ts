@@ -202,7 +202,7 @@ test('a page that is hidden while it still loads doesn’t report an empty row',
 test('a talent works when the page is hidden before the room has confirmed its use, and only once', async () => {
   const { panel, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.xiShengZhe] });
   let confirm = (_isHeard: boolean): void => {};
-  vi.spyOn(room, 'tellTalent').mockImplementationOnce(() => new Promise((resolve) => void (confirm = resolve)));
+  vi.spyOn(room, 'tellTalent').mockImplementation(() => new Promise((resolve) => void (confirm = resolve)));
   const told = vi.spyOn(vq_common.serverdata, 'postLast').mockReturnValue();
   await run(4);
   const owned = () => [gg.gameMgr.getLifeNum(), gg.gameMgr.getJBNum()];
@@ -218,6 +218,20 @@ test('a talent works when the page is hidden before the room has confirmed its u
   confirm(true);
   await run(2);
   expect(owned()).toEqual([26, 12]);
+});
+
+test('a talent works in the fight though the preparation ends before the room has confirmed its use', async () => {
+  const { panel, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.guoKeZhuanHuaZhe] });
+  vi.spyOn(room, 'tellTalent').mockImplementation(() => wait(300).then(() => true));
+  await run(4);
+  const unit = gg.gameMgr.battle.left.buyedPlants[1]!;
+  const shells: boolean[] = [];
+  vi.spyOn(room, 'endPreparation').mockImplementation(async () => void shells.push(unit.isHaveGuoKe_forever));
+  tap(panel.talent.node);
+  tap(panel.buyedNode.children[1]!);
+  panel.onBtStart();
+  await run(3);
+  expect(shells).toEqual([true]);
 });
 
 test('the row goes into the fight with what a talent has given at the last moment', async () => {

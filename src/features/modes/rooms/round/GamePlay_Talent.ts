@@ -29,7 +29,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
   talent!: TalentButton;
   protected readonly _mgr = PVPMgr.Inst;
   /** Carries out the use of the talent of which the room is just being told; null without one. */
-  private _asked: (() => void) | null = null;
+  protected _asked: (() => void) | null = null;
 
   override onLoad(): void {
     super.onLoad();

@@ -289,6 +289,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this._step = Step.prepares;
     this._letGo();
     this._closePopups();
+    this._asked?.();
     this._mgr.reports?.tellReady();
     this.onStartClick(false);
     this.guide.end();
