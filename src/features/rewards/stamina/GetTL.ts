@@ -70,6 +70,7 @@ export class GetTL extends PopupPanel<undefined> {
 
   private _showStamina(): void {
     setProgress(this.$('_stamina'), gg.userMgr.TL, gg.userMgr.getTLServerData().maxPhysicalStrength);
+    if (isFull()) setText(this.$('_next'), '');
   }
 
   async _onBtVideoGet(): Promise<void> {

@@ -24,7 +24,7 @@ test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
       save: regular,
       own: (account) => {
         account.diamonds = 1000;
-        Object.assign(account.physicalStrengthData, { userPhysicalStrength: 0, maxPhysicalStrength: 99 });
+        account.physicalStrengthData.userPhysicalStrength = 0;
       },
     });
     vq_common.platform.requestGamePayment = ({ success }) => success?.();
