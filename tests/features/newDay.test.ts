@@ -21,6 +21,7 @@ import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import { dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PassState } from '#src/network/messages/passes';
 import type { RequestPath, Told } from '#src/network/messages/requests/index';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
@@ -212,6 +213,27 @@ test('a plant that was chosen in the last season’s pass isn’t chosen in the 
   await wakeUp();
   await run(12);
   expect([server.to('pvpGamePass/chooseCardV1').length, caption()]).toEqual([2, '选择']);
+});
+
+test.each([
+  ['the rooms’ pass', BookType.GatePass, 'rooms', PanelConfigs.pvpGatePass, PanelConfigs.pvpGatePassPay],
+  ['the arena’s pass', BookType.SoloGatePass, 'arena', PanelConfigs.soloGatePass, PanelConfigs.soloGatePassPay],
+] as const)('%s: a window that offers its upgrade sells the new season’s pass after midnight', async (...row) => {
+  const [, book, pass, page, sale] = row;
+  const { open, panelOf, run, tap, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+    Object.assign(passOf(account, pass), { paid: PassState.gold, season: seasonAt(services.wall.now()).number });
+  }, seasonAt);
+  for (const panel of [page, sale]) await gg.panelRouter.loadAsync(panel as never);
+  const hub = await open(PanelConfigs.ValuableBookEntrance, book);
+  await run(1);
+  tap(hub.descendant('_btWatch')!);
+  await run(0.5);
+  const offers = () => ['_gold', '_luxury', '_upgrade'].filter((name) => panelOf(sale).descendant(name)!.active);
+  expect(offers()).toEqual(['_upgrade']);
+  await run(3);
+  await wakeUp();
+  expect(offers()).toEqual(['_gold', '_luxury']);
 });
 
 test('a new season resets the trial team and the choice of a team, and says so', async () => {

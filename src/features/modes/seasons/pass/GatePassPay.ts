@@ -4,6 +4,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { toGoods, toServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PassState } from '#src/network/messages/passes';
@@ -54,6 +55,16 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
   protected abstract readonly mode: PassMode;
   private _data: PassSaleData | null = null;
   private _plant = 0;
+
+  override onLoad(): void {
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
+  }
+
+  /** A new season has its own pass, which the player doesn't have yet. */
+  private async _renew(): Promise<void> {
+    const home = await this.mode.ask();
+    if (home && this.isValid && this._data) this.fill({ ...this._data, home });
+  }
 
   protected override fill(data?: PassSaleData): void {
     if (!data) return;
