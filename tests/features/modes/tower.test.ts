@@ -380,6 +380,8 @@ test('a player who leaves a climb after the week’s end isn’t offered the pas
     false,
     false,
   ]);
+  // The page that had opened has noticed it, too.
+  expect(toasts.filter((text) => text === toasts.at(-1))).toHaveLength(1);
 });
 
 test.each([

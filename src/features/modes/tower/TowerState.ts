@@ -38,6 +38,8 @@ export class TowerState {
   towerHomePageData: towerHomePageData | null = null;
   /** When `towerHomePageData` was requested: its gift is that of the day. */
   _homeTime = 0;
+  /** End of the last season that the player was told is over; 0 for none. */
+  _toldEnd = 0;
 
   // tables
   tables: TowerTables | null = null;

@@ -12,20 +12,21 @@ const RESET = '塔已重置,请重新开始!';
 const numbers = (ids: readonly (number | string)[]): number[] => ids.map(Number);
 
 /** A season lasts a week, by the server's clock. */
-export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'towerHomePageData'], {
+export const season = topic(['_homeTime', 'motaBookHomeData', '_toldEnd', '_towerFloor', 'towerHomePageData'], {
   /**
    * Makes sure that the record and the tables of the season are there. False when nobody answers, or when a new season
    * has begun: then all pages of the tower close.
    */
   async requestHomePage(): Promise<boolean> {
     const { now } = vq_common.servertime;
+    const end = this.getMotaResetTime();
     const isOver = this.getTowerTimeOut().isOut && !this.isCloseTower();
     const isCurrent = !!this.towerHomePageData && !isOver && TimeUtils.IsSameDay(this._homeTime, now);
     const [isThere, hasTables] = await Promise.all([isCurrent || this.getHomePageData(), this.loadTables()]);
     if (isThere && isOver && this.towerHomePageData) {
       this.motaBookHomeData = null;
       this.clearTowerGameData(true);
-      gg.tzUtils.showToast(RESET);
+      this._tellReset(end);
       gg.eventManager.emit('towerReset');
       return false;
     }
@@ -77,9 +78,16 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'to
     const isOver = this.getTowerTimeOut().isOut && !this.isCloseTower();
     if (isOver) {
       gg.gameMgr.stopActionList();
-      gg.tzUtils.showToast(RESET);
+      this._tellReset(this.getMotaResetTime());
     }
     return isOver;
+  },
+
+  /** Several pages notice the end of a season, but the player is told once. */
+  _tellReset(end: number): void {
+    if (this._toldEnd === end) return;
+    this._toldEnd = end;
+    gg.tzUtils.showToast(RESET);
   },
 
   /** Deletes the stored climb if it belongs to an earlier season; with `force`, in any case. */
