@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { director, instantiate } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
+import { EmojiBubble } from '#src/features/modes/rooms/emojis/EmojiBubble';
 import { EmojiMgr } from '#src/features/modes/rooms/emojis/EmojiMgr';
+import { emojiBubble } from '#src/features/modes/rooms/emojis/emojiNodes';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { gg } from '#src/framework/gg';
 import { EmojiClient_Config, EmojiTrigger_Config } from '#src/tables/configs';
@@ -41,4 +44,17 @@ test('an emoji counts as used although the fight has ended before it', async () 
   emojis.stage = { showEmoji: async () => void (emojis.stage = null) };
   await emojis.showEmoji(true, row!);
   expect(emojis.showEmojiData).toEqual({ [row!.id]: 1 });
+});
+
+test('an emoji stays as long as any other after one that was cut short', async () => {
+  const { run } = await panelWorld();
+  const node = director.scene!.addChild(instantiate(emojiBubble('bubble', {})));
+  const bubble = node.needComponent(EmojiBubble);
+  const [row] = EmojiClient_Config.GetDataList();
+  void bubble.show(row!, 1);
+  await run(1.5);
+  bubble.clear();
+  void bubble.show(row!, 1);
+  await run(1);
+  expect(node.active).toBe(true);
 });

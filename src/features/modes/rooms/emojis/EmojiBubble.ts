@@ -1,4 +1,4 @@
-import { Component, tween } from '#engine';
+import { Component, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { EmojiClientRow } from '#src/tables/rows/player';
@@ -44,7 +44,12 @@ export class EmojiBubble extends Component {
   clear(): void {
     const end = this._end;
     this._end = null;
-    if (this.isValid) this.node.active = false;
+    if (this.isValid) {
+      // The rest of an emoji that was cut short would end the next one early.
+      stopTweens(this.node);
+      stopTweens(this.node.need('face'));
+      this.node.active = false;
+    }
     end?.();
   }
   override onDestroy(): void {
