@@ -510,6 +510,37 @@ test('an emoji reaches only an opponent who is in the same fight; emojis and spe
   expect([shown.mock.calls.length, director.speed]).toEqual([1, 1]);
 });
 
+test('no emoji interrupts another as the fight begins, and the next opponent doesn’t answer the last one', async () => {
+  const pvpPlayerData = { emojiSet: ['1'] } as PVPMgr['pvpPlayerData'];
+  const { node, panel, room, run, tap } = await inRoom({}, { pvpPlayerData });
+  const answer = EmojiTrigger_Config.getDataByKey('[1]', 'TriggerCondition1')!;
+  const rules = vi.spyOn(EmojiTrigger_Config, 'GetDataList').mockReturnValue([]);
+  await run(3);
+  giveFight(room);
+  panel.onBtStart();
+  while (!node.descendant('_btToggle')?.activeInTree) await run(0.05);
+  tap(node.descendant('_btToggle')!);
+  const shown = vi.spyOn(EmojiBubble.prototype, 'show');
+  // Meanwhile, the fight begins.
+  for (let i = 0; i < 8; i++) {
+    tap(node.descendant('_btEmoji')!);
+    await run(0.2);
+  }
+  expect(shown).toHaveBeenCalledOnce();
+
+  while (node.descendant('ownEmoji')!.active) await run(0.1);
+  rules.mockReturnValue([{ ...answer, NumberInterval: 99 }]);
+  shown.mockClear();
+  tap(node.descendant('_btEmoji')!);
+  const fighting = panel.gameFightCom!;
+  fighting.node.active = false;
+  await run(0.1);
+  fighting.node.active = true;
+  fighting.fightingStart(null);
+  await run(0.1);
+  expect(shown).toHaveBeenCalledOnce();
+});
+
 test('each emoji of the player appears in the same place, beside the lives and not on them', async () => {
   const pvpPlayerData = { emojiSet: ['1'] } as PVPMgr['pvpPlayerData'];
   const { node, panel, room, run, tap } = await inRoom({}, { pvpPlayerData });

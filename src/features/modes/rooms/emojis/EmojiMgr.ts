@@ -78,7 +78,6 @@ export class EmojiMgr {
   resetData(): void {
     this._said.clear();
     this._units.clear();
-    this._busy.clear();
   }
 
   /** Shows an emoji, unless that side is still showing another one. */
@@ -87,13 +86,11 @@ export class EmojiMgr {
     if (!stage || !row || this._busy.has(isLeft)) return;
     this._busy.add(isLeft);
     await stage.showEmoji(isLeft, row);
-    if (isLeft) {
-      this._uses[row.id] = (this._uses[row.id] ?? 0) + 1;
-      gg.storage.setItem(USES, JSON.stringify(this._uses));
-    }
-    if (this.stage !== stage) return;
     this._busy.delete(isLeft);
-    if (isLeft) this.triggerEmoji(row.id);
+    if (!isLeft) return;
+    this._uses[row.id] = (this._uses[row.id] ?? 0) + 1;
+    gg.storage.setItem(USES, JSON.stringify(this._uses));
+    if (this.stage === stage) this.triggerEmoji(row.id);
   }
 
   /** Called when the fight reaches another moment, at which a robot may show an emoji. */

@@ -42,9 +42,13 @@ export class GameFighting_pvp extends GameFighting_Server {
     for (const [i, talent] of this.talents.entries()) this._head(i === 0).on('touchStart', talent.describe, talent);
   }
 
-  /** Emojis that come after the fight are neither seen nor heard. */
+  /**
+   * Emojis that come after the fight are neither seen nor heard. One that is still shown ends here: in the next fight,
+   * another opponent would answer it.
+   */
   override onDisable(): void {
     if (EmojiMgr.inst.stage === this) EmojiMgr.inst.stage = null;
+    for (const bubble of this.bubbles) bubble.clear();
     super.onDisable();
   }
 
@@ -58,7 +62,6 @@ export class GameFighting_pvp extends GameFighting_Server {
 
   override fightingStart(clip: string | null): void {
     EmojiMgr.inst.stage = this;
-    for (const bubble of this.bubbles) bubble.clear();
     this.emojis.reset();
     super.fightingStart(clip);
   }
