@@ -10,7 +10,8 @@ export function lastSeason(visitor: Visitor, mode: DividedMode) {
   const rewarded = (record: RankRecord) => {
     const ranking = typeof record.ranking === 'number' ? record.ranking : undefined;
     const rewardInfoBeans = ranking === undefined ? [] : rewardsOfPlace(mode, record.score ?? 0, ranking);
-    return { ...record, ranking, rewardInfoBeans };
+    // The places won or lost on the season's last day say nothing any more.
+    return { ...record, change: 0, ranking, rewardInfoBeans };
   };
   return { rows: rows.map(rewarded), own: rewarded(own) };
 }

@@ -201,6 +201,8 @@ test('a season ends with a letter, new scores, a new pass and the last ranking',
   const { pvpLastRank, userRankInfo } = ranks.lastSeasonRankData!;
   expect(userRankInfo).toMatchObject({ score: 2520, rewardInfoBeans: letters[0]!.rewardInfoBeans });
   expect(pvpLastRank).toContainEqual(userRankInfo);
+  // Nobody rises or falls any more.
+  expect(pvpLastRank!.filter(({ change }) => change)).toEqual([]);
   await call.store.change(() => later.save());
   // a clock that is set back takes nothing away, and gives nothing again
   const back = new Call(serverTables, call.store, end - 1000, ME);
