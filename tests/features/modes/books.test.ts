@@ -495,6 +495,19 @@ test.each([
   expect(PVPMgr.Inst.pvpPlayerData.pvpGamePassPayState).toBe(Number(isOffered));
 });
 
+test('a gold pass that is paid while a day begins can be made a luxury one at once', async () => {
+  const { open, press, run } = await reader(BookType.LuandouBook);
+  const paid = { claimed: {}, chosen: { 0: '7' } };
+  const panel = await open(PanelConfigs.pvpGatePassPay, { home: passHome({ paid }), changed() {} });
+  const pay = vi.spyOn(vq_common.platform, 'requestGamePayment').mockReturnValue();
+  await press(panel.descendant('_btBuy#gold')!);
+  gg.eventManager.emit('TransskyUpdate');
+  await run(1);
+  pay.mock.calls[0]![0].success?.();
+  await run(1);
+  expect(['_gold', '_upgrade'].map((name) => panel.descendant(name)!.active)).toEqual([false, true]);
+});
+
 test('a task of the tower brings what its row says, if the server says nothing else', async () => {
   const { catchOpenings, page, server } = await reader(BookType.MotaBook);
   server.answer('demonTower/getTaskRewardV1', {});

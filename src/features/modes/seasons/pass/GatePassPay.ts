@@ -63,7 +63,10 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
   /** A new season has its own pass, which the player doesn't have yet. */
   private async _renew(): Promise<void> {
     const home = await this.mode.ask();
-    if (home && this.isValid && this._data) this.fill({ ...this._data, home });
+    if (!home || !this.isValid || !this._data) return;
+    // A purchase that is under way goes on with the same data.
+    this._data.home = home;
+    this.fill(this._data);
   }
 
   protected override fill(data?: PassSaleData): void {
