@@ -72,6 +72,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 
   override show(request: ShowRequest<NewcomerData>): void {
     gg.eventManager.on('CultivateNewUpdate', this._refresh, this);
+    gg.eventManager.on('TransskyUpdate', this._draw, this);
     gg.eventManager.on('CloseCommonGotTips', this._teachOn, this);
     super.show(request);
   }

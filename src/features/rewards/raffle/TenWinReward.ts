@@ -50,6 +50,7 @@ export class TenWinReward extends BaseClass {
 
   override onLoad(): void {
     gg.eventManager.on('CloseCommonGotTips', this._goOn, this);
+    gg.eventManager.on('TransskyUpdate', this._ask, this);
   }
 
   /** The tutorial, and another track, wait until the reward popup has closed. */

@@ -8,6 +8,12 @@ import { textsOn } from '#tests/kit/pages';
 import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
+/** The texts of the panel, and the names of all nodes that it shows. */
+const seen = (panel: PanelRecord): string[] => {
+  const nodes = [...gg.panelRouter.getPanel(panel)!.walk()];
+  return [...textsOn(panel), ...nodes.filter(({ activeInTree }) => activeInTree).map(({ name }) => name)];
+};
+
 test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
   ['the mall', PanelConfigs.mall, 'shop/shopBuyV1'],
   ['the window of the first charge', PanelConfigs.firstCharge, 'shop/giftPackBuyV1'],
@@ -16,8 +22,11 @@ test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
   ['the trophy road', PanelConfigs.trophyReward, 'shop/shopBuyV1', '_btBuyGuide'],
   ['the tower’s shop', PanelConfigs.towerShop, 'demonTower/runeShopBuyV1'],
   ['stamina', PanelConfigs.getTL, 'physicalStrength/diamondsBuyPhysicalStrengthV1', '_btDiamonGet'],
+  ['the sign-in week', PanelConfigs.sevenView, 'signIn/signInV1', '_btDay'],
+  ['the rooms’ road', PanelConfigs.pvpLevelAward, 'pvpScore/getRewardV1', '_btCell'],
+  ['the monthly card', PanelConfigs.normalCardPopup, 'monthlyCard/getDailyRewardV1'],
 ])(
-  '%s, opened again before the goods have come, then shows them as bought',
+  '%s, opened again before the goods have come, then shows them as taken',
   async (_what, record, path, button = '_btBuy') => {
     const panel = record as PanelRecord;
     const { open, run, server, tap } = await servedWorld({
@@ -25,6 +34,7 @@ test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
       own: (account) => {
         account.diamonds = 1000;
         account.physicalStrengthData.userPhysicalStrength = 0;
+        account.monthlyCardState.normalMCState = 1;
       },
     });
     vq_common.platform.requestGamePayment = ({ success }) => success?.();
@@ -32,19 +42,19 @@ test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
     const reopen = async () => {
       gg.panelRouter.hide({ panel });
       await run(0.5);
-      const node = await open(panel);
+      const node = await open(panel, {});
       await run(2);
       return node;
     };
     server.spoil(path, 'drop');
-    tap((await reopen()).descendant(button)!);
+    tap([...(await reopen()).walk()].find(({ activeInTree, name }) => activeInTree && name === button)!);
     await run(0.5);
     await reopen();
-    const before = textsOn(panel);
+    const before = seen(panel);
     await run(12);
-    const after = textsOn(panel);
+    const after = seen(panel);
     expect(after).not.toEqual(before);
     await reopen();
-    expect(after).toEqual(textsOn(panel));
+    expect(after).toEqual(seen(panel));
   },
 );

@@ -52,8 +52,7 @@ export class GetDiamond extends PopupPanel {
 
   protected override fill(): void {
     const { eventManager, userMgr } = gg;
-    for (const event of ['SevenDaysVideoAwards_Update', 'VideoTotalUpdate'] as const)
-      eventManager.on(event, this._draw, this);
+    for (const event of ['TransskyUpdate', 'VideoTotalUpdate'] as const) eventManager.on(event, this._draw, this);
     eventManager.on('CloseGetDiamondPanel', this.closeWindow, this);
     const { now } = vq_common.servertime;
     if (!TimeUtils.IsSameDay(userMgr.sevenDaysAward_lastRedPointTimes, now)) {
