@@ -14,8 +14,10 @@ import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import type { GivenRow } from '#src/network/messages/rooms';
 import { ResPrepareData } from '#src/network/proto/messages';
-import { RunningC2S } from '#src/network/proto/ProtoChampionships';
+import { type EndPrepareC2S, RunningC2S } from '#src/network/proto/ProtoChampionships';
+import type { ReqSoloArenaEndPrepareC2S } from '#src/network/proto/ProtoSoloArena';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -244,3 +246,25 @@ test.each(modes)('in the %s, what was just bought is still there after a reload'
   const rows = sent.mock.calls.flatMap(([message]) => (message as { battleLineup?: string }).battleLineup ?? []);
   expect(JSON.parse(rows.at(-1) ?? '[]')[2]).toMatchObject({ id: ActionPlant.apple });
 });
+
+// 0.5 s: while the row acts before the fight.
+test.each(modesAt(0, 0.5))(
+  'in the %s, a unit bought at the last moment fights though the page closes %s s after the preparation',
+  async (_mode, seconds, isArena) => {
+    const { drag, panel, run, wake } = await preparing(isArena);
+    const match = Battle1v1Mgr.Inst;
+    match.prepareData = { ...match.preparation, offers: [], standing: {} } as unknown as Battle1v1PrepareData;
+    onTestFinished(() => match.resetData());
+    gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
+    panel.refreshShop();
+    drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell2'));
+    wake({ isReady: true, isRivalReady: true });
+    gg.eventManager.emit('DuelReady');
+    await run(seconds);
+    const sent = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
+    vq_common.event.event('EVT_PLATFORM_ONHIDE');
+    const [message] = sent.mock.calls[0]! as unknown as [Partial<EndPrepareC2S & ReqSoloArenaEndPrepareC2S>];
+    const row = JSON.parse(message.battleLineup ?? message.battleData?.battleLineup ?? '[]') as GivenRow;
+    expect(row[2]).toMatchObject({ id: ActionPlant.apple });
+  },
+);

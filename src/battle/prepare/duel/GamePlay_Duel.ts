@@ -334,7 +334,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   /** The page may be closed: when it is opened again, it has the shop as it is now, but the row from the server. */
   protected _onHidden(): void {
-    gg.gameMgr.finishPreparation();
+    gg.gameMgr.finishPreparation(this._at.step === Step.closes);
     if (this._at.step === Step.prepares) this.duel.saveRowNow();
   }
 
