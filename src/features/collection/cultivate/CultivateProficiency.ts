@@ -28,6 +28,7 @@ export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
   protected override fill(data?: { cardId: number }): void {
     if (!data) return;
     this._cardId = data.cardId;
+    gg.eventManager.on('UpdatePlantProficiency', this._show, this);
     for (const [i, { rewardInfoBeans }] of steps().entries()) {
       const parent = this._show().children[i]!.need('rewards');
       for (const reward of rewardInfoBeans)

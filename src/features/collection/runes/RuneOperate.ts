@@ -48,8 +48,8 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     this.$('_break')!.active = !this._isRaising;
     const first = data?.incrementId ?? (this._isRaising ? this._runes[0]?.incrementId : undefined);
     if (first !== undefined) this._chosen.add(first);
-    gg.eventManager.on('UserRunExpChange', this._draw, this);
-    gg.eventManager.on('OnUserCoinChange', this._draw, this);
+    for (const event of ['UserRunExpChange', 'OnUserCoinChange', 'runeRedPoint'] as const)
+      gg.eventManager.on(event, this._draw, this);
     this._draw();
   }
 

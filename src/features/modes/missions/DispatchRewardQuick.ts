@@ -80,5 +80,6 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
     // The server has already charged the stamina; this only takes it off the player's record.
     gg.userMgr.changeCurrency(-cost, Ecurrency.TL, false, null, false);
     if (this.isValid) this._draw();
+    else gg.eventManager.emit('TransskyUpdate');
   }
 }

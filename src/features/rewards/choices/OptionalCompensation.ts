@@ -33,6 +33,7 @@ export class OptionalCompensation extends ChoicePopup<ChoiceKind, number> {
 
   override onLoad(): void {
     this.$('_kinds')!.on('checked', ({ node }: Toggle) => this._choosesFrom(Number(node.name) as ChoiceKind), this);
+    gg.eventManager.on('updateOptionalCompensationData', () => this.data && this._drawCount(this.data), this);
   }
 
   protected override fill(kind?: ChoiceKind): void {
@@ -90,7 +91,6 @@ export class OptionalCompensation extends ChoicePopup<ChoiceKind, number> {
   protected override async choose(plantId: number, kind: ChoiceKind): Promise<boolean> {
     const reply = await OptionalCompensationMgr.Inst.spend(kind, plantId, this._amount);
     if (reply) ViewMgr.Inst.getRewardWin(reply.rewardInfoBeans, '自选精灵');
-    if (this.isValid) this._drawCount(kind);
     return false;
   }
 }

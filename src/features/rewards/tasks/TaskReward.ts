@@ -2,6 +2,8 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { TaskKind } from '#src/enums/TaskType';
 import { watchVideo } from '#src/features/shop/buying/watchVideo';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -37,8 +39,15 @@ export class TaskReward extends PopupPanel<RewardData> {
   protected override fill(data?: RewardData): void {
     if (!data) return;
     this._taskId = data.taskId;
+    gg.eventManager.on('OnUpdateRedPot', this._hear, this);
     setText(this.$('_num'), data.num);
     loadIconSprite(this.$('_icon')!, `resIconPic/award_item/itemaward${data.type || EAwardType.JEWEL}`);
+  }
+
+  /** Closes the window when its reward was taken by a claim from an earlier visit, which the server answers only now. */
+  private _hear(changed: RedPoints): void {
+    const task = TaskMgr.Inst.getDataBykey(this._taskId);
+    if ('task' in changed && task && !TaskMgr.Inst.isWaiting(task)) this.closeWindow();
   }
 
   onClickReward(): void {

@@ -47,6 +47,22 @@ test('a refused reward stays on offer, and the window of a taken one goes', asyn
   expect(video).toHaveBeenCalledTimes(1);
 });
 
+test('the window of a reward goes, too, when an earlier claim for it is answered late', async () => {
+  const { isOpen, open, run, server, tap } = await atTasks();
+  const { taskReward } = PanelConfigs;
+  const visit = () => open(taskReward, { taskId: 1, num: 10, type: 2 });
+  server.answer('task/getTaskRewardV1', { error: 0, rewardInfoBeans: [] });
+  server.spoil('task/getTaskRewardV1', 'drop');
+  tap((await visit()).descendant('btnTake')!);
+  gg.panelRouter.hide({ panel: taskReward });
+  await run(0.5);
+  await visit();
+  await run(1);
+  expect(isOpen(taskReward)).toBe(true);
+  await run(8);
+  expect(isOpen(taskReward)).toBe(false);
+});
+
 test('rows still rise when the server has told what was taken', async () => {
   const { panel } = await atTasks(0);
   const list = panel.descendant('_list')!.needComponent(VirtualList);

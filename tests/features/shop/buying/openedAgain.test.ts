@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -24,25 +25,29 @@ test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
   ['stamina', PanelConfigs.getTL, 'physicalStrength/diamondsBuyPhysicalStrengthV1', '_btDiamonGet'],
   ['the sign-in week', PanelConfigs.sevenView, 'signIn/signInV1', '_btDay'],
   ['the rooms’ road', PanelConfigs.pvpLevelAward, 'pvpScore/getRewardV1', '_btCell'],
+  ['a plant’s proficiency', PanelConfigs.cultivateProficiency, 'card/getCardProficientRewardV1', '_btTake'],
   ['the monthly card', PanelConfigs.normalCardPopup, 'monthlyCard/getDailyRewardV1'],
 ])(
   '%s, opened again before the goods have come, then shows them as taken',
   async (_what, record, path, button = '_btBuy') => {
     const panel = record as PanelRecord;
-    const { open, run, server, tap } = await servedWorld({
+    const { open, run, server, tap, user } = await servedWorld({
       save: regular,
       own: (account) => {
         account.diamonds = 1000;
         account.physicalStrengthData.userPhysicalStrength = 0;
         account.monthlyCardState.normalMCState = 1;
+        account.cardProficientMap = { 1: 999 };
       },
     });
+    const { cardProficientMap, cardProficientRewardStateMap } = user.getServerData();
+    CultivateMgr.Inst.initCardProficientData(cardProficientRewardStateMap, cardProficientMap);
     vq_common.platform.requestGamePayment = ({ success }) => success?.();
     await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
     const reopen = async () => {
       gg.panelRouter.hide({ panel });
       await run(0.5);
-      const node = await open(panel, {});
+      const node = await open(panel, { cardId: 1 });
       await run(2);
       return node;
     };

@@ -64,6 +64,7 @@ export class Game1v1TalentUpLevel extends PopupPanel<TalentData> {
 
   protected override fill(data?: TalentData): void {
     this._row = talentAt(data?.talentId ?? 0) ?? null;
+    gg.eventManager.on('Game1v1TalentDataUpdate', this._draw, this);
     this._draw();
   }
 
@@ -102,6 +103,5 @@ export class Game1v1TalentUpLevel extends PopupPanel<TalentData> {
     gg.userMgr.changeCurrency(-price.amount, kind, false, null, false, '1v1科技解锁消耗');
     gg.eventManager.emit('Game1v1TalentDataUpdate');
     gg.tzUtils.showToast(`已解锁${level}级${row.name}`);
-    if (this.isValid) this._draw();
   }
 }

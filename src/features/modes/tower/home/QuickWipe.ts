@@ -95,5 +95,6 @@ export class QuickWipe extends PopupPanel<SweepData> {
     gg.gameMgr.getRewardTip(reply.rewards, '魔塔扫荡');
     this._data.swept?.();
     if (this.isValid) this.closeWindow();
+    else gg.eventManager.emit('TransskyUpdate');
   }
 }
