@@ -73,6 +73,23 @@ test('an empty page loads again at a tap, and then pays out', async () => {
   expect([button.active, panel.descendant('_steps')!.descendant('_got')!.active]).toEqual([false, true]);
 });
 
+test('rewards that are shown aren’t covered when the server doesn’t answer on a new day', async () => {
+  const { open, run, server } = await panelWorld();
+  gg.userMgr.data.roundAllNum = 3;
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', home(9));
+  await gg.panelRouter.loadAsync(PanelConfigs.TenWin);
+  const panel = await open(PanelConfigs.welfareCenter);
+  await run(1);
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', { error: 1 });
+  gg.eventManager.emit('TransskyUpdate');
+  await run(1);
+  expect(panel.descendant('_btAgain')!.active).toBe(false);
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', home(10));
+  gg.eventManager.emit('ServerIsBack');
+  await run(1);
+  expect(panel.descendant('_wins')!.needComponent(Label).text).toBe('胜10');
+});
+
 test('rewards that need a purchase first show no red point, and say so', async () => {
   const { open, run, server, tap, toasts } = await panelWorld();
   gg.userMgr.data.roundAllNum = 3;

@@ -74,7 +74,11 @@ export class TenWinReward extends BaseClass {
     const isThere = await this._raffle.getFlRaffleTicketHomePage();
     if (!this.isValid) return;
     offerAgain(this, !isThere);
-    if (!isThere) return;
+    if (!isThere) {
+      // Rewards that are shown already stay, until the server is back.
+      this.$('_btAgain')!.active = this._track === 0;
+      return;
+    }
     this.$('_tenWin')!.active = this._raffle.getWinRewardExist();
     const wasReady = this._isReady;
     const seconds = this._enter();
