@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { raffleOf } from '#localserver/accounts/raffle';
+import { EVideoScene } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -27,17 +29,22 @@ test.each<[what: string, panel: unknown, path: RequestPath, button?: string]>([
   ['the rooms’ road', PanelConfigs.pvpLevelAward, 'pvpScore/getRewardV1', '_btCell'],
   ['a plant’s proficiency', PanelConfigs.cultivateProficiency, 'card/getCardProficientRewardV1', '_btTake'],
   ['the monthly card', PanelConfigs.normalCardPopup, 'monthlyCard/getDailyRewardV1'],
+  ['the newcomers’ tasks', PanelConfigs.newPlayerTaskNew, 'task/getNewPlayerTaskRewardV2', '_btGet'],
+  ['the ten wins', PanelConfigs.TenWin, 'commercialActivity/getFlRaffleTicketRewardV1', '_btGet'],
+  ['what videos bring', PanelConfigs.getDiamond, 'sevenDayActivity/getWatchVideoTotalActivityRewardV1', '_btNext'],
 ])(
   '%s, opened again before the goods have come, then shows them as taken',
   async (_what, record, path, button = '_btBuy') => {
     const panel = record as PanelRecord;
     const { open, run, server, tap, user } = await servedWorld({
-      save: regular,
+      save: { ...regular, newPlayerTaskDataNew: { taskId: 3 } },
       own: (account) => {
         account.diamonds = 1000;
         account.physicalStrengthData.userPhysicalStrength = 0;
         account.monthlyCardState.normalMCState = 1;
         account.cardProficientMap = { 1: 999 };
+        raffleOf(account).wins = 10;
+        account.videoNumMap = { [EVideoScene.WatchMovie]: 99 };
       },
     });
     const { cardProficientMap, cardProficientRewardStateMap } = user.getServerData();
