@@ -19,12 +19,17 @@ const isGuide = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelCo
 const isWindow = ({ config, node }: Entry): boolean =>
   !isGuide(config) && [node, ...node.children].some((part) => part.getComponent(TouchBlocker));
 
-/** Whether a panel may stand still behind a window. A fight has to go on there, and a notice would never leave. */
-const mayRest = ({ layerZIndex, prefabPath }: PanelRecord): boolean =>
-  (layerZIndex !== SceneLayer || prefabPath === PanelConfigs.mainUiPanel.prefabPath) && !isNotice(prefabPath);
+/** The page shown while a battle loads. Standing still, it would never let the player in. */
+const isLoading = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelConfigs.gameLoad.prefabPath;
 
-/** Whether a panel stays visible above pages, as the tutorial and notices do. */
-const floats = (config: PanelRecord): boolean => isGuide(config) || isNotice(config.prefabPath);
+/** Whether a panel may stand still behind a window. A fight has to go on there, and a notice would never leave. */
+const mayRest = (config: PanelRecord): boolean =>
+  (config.layerZIndex !== SceneLayer || config.prefabPath === PanelConfigs.mainUiPanel.prefabPath) &&
+  !isNotice(config.prefabPath) &&
+  !isLoading(config);
+
+/** Whether a panel stays visible above pages that open after it. */
+const floats = (config: PanelRecord): boolean => isGuide(config) || isNotice(config.prefabPath) || isLoading(config);
 
 /** The panels on the screen in the order in which they finished showing; full-screen ones switch off what they cover. */
 export class PanelStack {

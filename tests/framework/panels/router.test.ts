@@ -45,6 +45,7 @@ const battle = PanelConfigs.GameView;
 const ordered = PanelConfigs.commonDialog;
 const arena = PanelConfigs.GameView_pvp;
 const notice = PanelConfigs.taskComplete;
+const loading = PanelConfigs.gameLoad;
 
 let game: Headless;
 const router = () => gg.panelRouter;
@@ -61,7 +62,7 @@ beforeEach(() => {
   TestPanel.slow = false;
   TestPanel.answers = [];
   const prefabs: Record<string, NodeSpec> = {};
-  for (const record of [lobby, page, popup, second, guide, battle, arena, ordered, cover, notice]) {
+  for (const record of [lobby, page, popup, second, guide, battle, arena, ordered, cover, notice, loading]) {
     prefabs[record.prefabPath.replace(/^_(un)?[cC]achView\//, '')] = spec(record.prefabPath);
   }
   serveBundles(prefabs);
@@ -94,13 +95,15 @@ test('behind a window the lobby stands still, while a fight or the page below a 
 });
 
 test.each([
-  ['page', page],
-  ['window', popup],
-])('a notice goes on above a %s that opens after it', async (_what, above) => {
+  ['a notice', 'page', notice, page],
+  ['a notice', 'window', notice, popup],
+  ['the loading of a battle', 'page', loading, page],
+  ['the loading of a battle', 'window', loading, popup],
+])('%s goes on although a %s opens after it', async (_what, _above, panel, above) => {
   await open(lobby);
-  await open(notice);
+  await open(panel);
   await open(above);
-  expect([panelOf(notice).activeInTree, panelOf(notice).standsStill]).toEqual([true, false]);
+  expect([panelOf(panel).activeInTree, panelOf(panel).standsStill]).toEqual([true, false]);
 });
 
 test('a pop-up that a page opens at once lies above it', async () => {
