@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
 import type { Told } from '#src/network/messages/requests/index';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
@@ -88,7 +89,7 @@ export class GetTL extends PopupPanel<undefined> {
     report(ReportDef.P20702);
     this._isBuying = true;
     await watchVideo(eVideoPoint.GetTL, () => {
-      void buyWithVideo();
+      void single(Purchases).make(buyWithVideo);
       this.closeWhenDone();
     });
     this._isBuying = false;
@@ -105,8 +106,19 @@ export class GetTL extends PopupPanel<undefined> {
       return;
     }
     this._isBuying = true;
-    await buyWithDiamonds(price);
+    await single(Purchases).make(() => buyWithDiamonds(price));
     this.closeWhenDone();
+  }
+}
+
+/** Purchases are made one after the other: each reply tells how much stamina there is, with all that was bought before. */
+class Purchases {
+  private _last: Promise<unknown> = Promise.resolve();
+
+  make(purchase: () => Promise<void>): Promise<void> {
+    const made = this._last.then(purchase);
+    this._last = made.catch(() => {});
+    return made;
   }
 }
 

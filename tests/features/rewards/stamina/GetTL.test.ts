@@ -5,6 +5,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const { getTL } = PanelConfigs;
 
@@ -67,6 +68,22 @@ test('stamina that is spent before a late answer arrives stays spent', async () 
   user.changeCurrency(-3, Ecurrency.TL);
   await run(10);
   expect(user.TL).toBe(10);
+});
+
+test('stamina for a second video isn’t counted twice when the first one isn’t answered yet', async () => {
+  const { open, run, server, tap, user } = await servedWorld({
+    own: ({ physicalStrengthData }) => {
+      physicalStrengthData.userPhysicalStrength = 3;
+    },
+  });
+  vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
+  server.spoil('physicalStrength/adBuyPhysicalStrengthV1', 'lose');
+  for (let video = 0; video < 2; video++) {
+    tap((await open(getTL)).descendant('_btVideoGet')!);
+    await run(1);
+  }
+  await run(8);
+  expect(user.TL).toBe(23);
 });
 
 test('a purchase from before midnight doesn’t count towards the new day’s limit', async () => {
