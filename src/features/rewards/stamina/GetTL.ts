@@ -2,6 +2,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { watchVideo } from '#src/features/shop/buying/watchVideo';
 import { gg } from '#src/framework/gg';
+import { Line } from '#src/framework/Line';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -89,7 +90,7 @@ export class GetTL extends PopupPanel<undefined> {
     report(ReportDef.P20702);
     this._isBuying = true;
     await watchVideo(eVideoPoint.GetTL, () => {
-      void single(Purchases).make(buyWithVideo);
+      void single(Purchases).run(buyWithVideo);
       this.closeWhenDone();
     });
     this._isBuying = false;
@@ -106,21 +107,13 @@ export class GetTL extends PopupPanel<undefined> {
       return;
     }
     this._isBuying = true;
-    await single(Purchases).make(() => buyWithDiamonds(price));
+    await single(Purchases).run(() => buyWithDiamonds(price));
     this.closeWhenDone();
   }
 }
 
 /** Purchases are made one after the other: each reply tells how much stamina there is, with all that was bought before. */
-class Purchases {
-  private _last: Promise<unknown> = Promise.resolve();
-
-  make(purchase: () => Promise<void>): Promise<void> {
-    const made = this._last.then(purchase);
-    this._last = made.catch(() => {});
-    return made;
-  }
-}
+class Purchases extends Line {}
 
 async function buyWithVideo(): Promise<void> {
   const before = gg.userMgr.TL;

@@ -1,11 +1,11 @@
 import { services, type WallTimer } from '#engine';
 import { gg } from '#src/framework/gg';
+import { Line } from '#src/framework/Line';
 import type { ServerReply } from '#src/network/messages/http';
 import { undecided } from '#src/network/messages/NSErrorCode';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import type { vq_common_user_payinfo } from '../requests';
 import { listen, readFields, readJson } from './entries';
-import { Line } from './Line';
 import { NativePlatform } from './NativePlatform';
 
 /** What the store says of a purchase. */
