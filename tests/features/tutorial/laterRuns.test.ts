@@ -110,25 +110,25 @@ test('the lesson about teams waits while a run uses them, in the lobby and in th
   expect([isOpen(PanelConfigs.GuideNew), finger.active]).toEqual([false, false]);
 });
 
-test('a lesson of the lobby ends when a run begins', async () => {
-  const { isOpen, run } = await panelWorld({ save: { ...regular, guide: [] } });
+async function taughtInLobby() {
+  const world = await panelWorld({ save: { ...regular, guide: [] } });
   plug({ guide: new Tutorial() });
   await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
   ViewMgr.Inst.showGudieNew(TEAMEDIT);
-  await run(1);
-  expect(isOpen(PanelConfigs.GuideNew)).toBe(true);
+  await world.run(1);
+  expect(world.isOpen(PanelConfigs.GuideNew)).toBe(true);
+  return world;
+}
+
+test('a lesson of the lobby ends when a run begins', async () => {
+  const { isOpen, run } = await taughtInLobby();
   vi.spyOn(gg.gameMgr, 'getGamePlayCom').mockReturnValue({ isValid: true } as never);
   await run(0.2);
   expect(isOpen(PanelConfigs.GuideNew)).toBe(false);
 });
 
 test('a lesson of the lobby ends when the player is called to a match of the tournament', async () => {
-  const { isOpen, run } = await panelWorld({ save: { ...regular, guide: [] } });
-  plug({ guide: new Tutorial() });
-  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
-  ViewMgr.Inst.showGudieNew(TEAMEDIT);
-  await run(1);
-  expect(isOpen(PanelConfigs.GuideNew)).toBe(true);
+  const { isOpen } = await taughtInLobby();
   gg.gameMgr.setGameMode(GAMEMODE.main);
   const peak = PeakBattleMgr.Inst;
   peak.init();

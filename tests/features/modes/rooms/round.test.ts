@@ -94,6 +94,15 @@ async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
 /** What a page hears that is covered, and may be closed. */
 const hide = (): void => void vq_common.event.event('EVT_PLATFORM_ONHIDE');
 
+/** The player loses the next fight, and with it the last lives. */
+function fallIn(room: PVPMgr): void {
+  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
+    const own = { currentRoundId: 2, currentState: SeatState.out, remainHp: 0 };
+    Object.assign(room.myPVPData!, own, { lastRoundBattleResult: SeatResult.lost });
+    room.isGameOver = true;
+  });
+}
+
 /** What keeps touches from the screen. It takes real time to load. */
 async function loadBlocker(): Promise<Node> {
   await gg.tzUtils.showBlock();
@@ -725,11 +734,7 @@ test('a player who has fallen reads the result of the fight before that of the r
   const { node, panel, room, run } = await inRoom();
   await run(4);
   const ended = vi.spyOn(room, 'showGameOverWindow').mockResolvedValue();
-  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
-    const own = { currentRoundId: 2, currentState: SeatState.out, remainHp: 0 };
-    Object.assign(room.myPVPData!, own, { lastRoundBattleResult: SeatResult.lost });
-    room.isGameOver = true;
-  });
+  fallIn(room);
   panel.onBtStart();
   await run(1.5);
   expect([newsOf(node), ended.mock.calls.length]).toEqual([['败 -28'], 0]);
@@ -829,11 +834,7 @@ test('the question whether to give up closes when the player falls, and doesn’
   await gg.panelRouter.loadAsync(pvpTips);
   await run(4);
   const ended = vi.spyOn(room, 'showGameOverWindow').mockResolvedValue();
-  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
-    const own = { currentRoundId: 2, currentState: SeatState.out, remainHp: 0 };
-    Object.assign(room.myPVPData!, own, { lastRoundBattleResult: SeatResult.lost });
-    room.isGameOver = true;
-  });
+  fallIn(room);
   tap(node.descendant('backBtn')!);
   await run(1);
   expect(isOpen(pvpTips)).toBe(true);
