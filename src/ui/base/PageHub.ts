@@ -183,11 +183,6 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     this._chosen = null;
   }
 
-  /** A tap beside the window, where its prefab has a button for that. */
-  _onBtOut(): void {
-    if (!this.isGrowing) this.closeWindow();
-  }
-
   private get _isWindow(): boolean {
     return this.node.child('content') !== null;
   }

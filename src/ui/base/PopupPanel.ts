@@ -4,13 +4,19 @@ import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effe
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { BaseClass } from './BaseClass';
+import { fadeAway } from './fadeAway';
 
-/** A window over the screen: its node "content" grows when it opens, and shrinks before the panel is hidden. */
+/** How a window comes or goes: it grows or shrinks, a short fade covers the screen, or it is there or gone at once. */
+type Motion = 'size' | 'fade' | 'none';
+
+/** A window over the screen. Its node "content" is what grows when it opens. */
 export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   static override readonly className: string = 'PopupPanel';
 
   /** The panel's record, by which it is opened and closed. */
   protected abstract readonly panel: PanelRecord<Data>;
+  protected readonly entrance: Motion = 'size';
+  protected readonly exit: Motion = 'size';
   private _isClosing = false;
 
   get content(): Node {
@@ -37,7 +43,8 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   }
 
   protected appear(): void {
-    playAnimalWindowOpen(this.content);
+    if (this.entrance === 'size') playAnimalWindowOpen(this.content);
+    else if (this.entrance === 'fade') void gg.tzUtils.playCommonOpenPageAni(this);
   }
 
   /** Fills the window with the data that the panel was opened with. */
@@ -45,6 +52,11 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
 
   _onBtClose(): void {
     this.closeWindow();
+  }
+
+  /** A tap beside the window, where its prefab has a button for that. */
+  _onBtOut(): void {
+    if (!this.isGrowing) this.closeWindow();
   }
 
   protected closeWindow(): void {
@@ -61,6 +73,9 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   }
 
   protected leave(): void {
-    playAnimalWindowClose(this.content, () => gg.panelRouter.hide({ panel: this.panel }));
+    const hide = (): void => gg.panelRouter.hide({ panel: this.panel });
+    if (this.exit === 'size') playAnimalWindowClose(this.content, hide);
+    else if (this.exit === 'fade') void fadeAway(this.panel);
+    else hide();
   }
 }

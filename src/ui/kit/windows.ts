@@ -21,7 +21,7 @@ const beyondScreen = atEdge({ left: -2, right: -2, top: -2, bottom: -2 });
 export const dim = (name = 'bg', style: Partial<BoxStyle> = {}): NodeSpec =>
   box(name, { ...boxes.dim, ...style }, { size: [1280, 720], extra: [beyondScreen, use(TouchBlocker)] });
 
-/** Stands `behind` a window that a tap beside it closes; its panel has `_onBtOut`. */
+/** Stands `behind` a window that a tap beside it closes. */
 export const outside = group('_btOut', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] });
 
 const TITLE_MARGINS = 50;

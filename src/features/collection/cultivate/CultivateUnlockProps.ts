@@ -12,7 +12,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { FightItemConfigRow } from '#src/tables/server/index';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
@@ -49,6 +48,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
   static override readonly className: string = 'CultivateUnlockProps';
 
   protected override readonly panel = cultivateUnlockProps;
+  protected override readonly exit = 'fade';
   private _prop: FightItemConfigRow | null = null;
 
   protected override fill(prop?: FightItemConfigRow): void {
@@ -70,10 +70,6 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     this.$('_btGotoUnlock')!.active = !!way;
     setText(this.$('_btGotoUnlock'), way ?? '');
     report(ReportDef.P5012, itemId, unlockNum);
-  }
-
-  protected override leave(): void {
-    void fadeAway(this.panel);
   }
 
   async _onBtUnlockProps(): Promise<void> {

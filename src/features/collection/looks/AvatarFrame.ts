@@ -11,7 +11,6 @@ import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadBox_Config } from '#src/tables/configs';
 import type { HeadBoxRow } from '#src/tables/rows/index';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -20,6 +19,9 @@ import { fillList, setText } from '#src/ui/kit/fill';
 export class AvatarFrame extends PopupPanel {
   static override readonly className: string = 'AvatarFrame';
   protected override readonly panel = PanelConfigs.AvatarFrame;
+  /** `show` has covered the screen already. */
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'fade';
 
   private _own: readonly string[] = [];
   private _ends: Readonly<Record<string, number>> = {};
@@ -29,12 +31,6 @@ export class AvatarFrame extends PopupPanel {
     void this._load();
     await gg.tzUtils.playCommonOpenPageAni(this);
     super.show(request);
-  }
-
-  /** The window comes and goes behind the short fade. */
-  protected override appear(): void {}
-  protected override leave(): void {
-    void fadeAway(this.panel);
   }
 
   protected override fill(): void {

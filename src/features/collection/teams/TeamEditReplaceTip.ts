@@ -6,7 +6,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -31,16 +30,10 @@ const strong = (text: string): string => `<color=#dc7324>${text}</color>`;
 export class TeamEditReplaceTip extends PopupPanel<Offer> {
   static override readonly className: string = 'TeamEditReplaceTip';
   protected override readonly panel = PanelConfigs.teamEditReplaceTip;
+  protected override readonly entrance = 'fade';
+  protected override readonly exit = 'fade';
 
   private _optionData: Offer = { replacePlantId: [], cardType: null, teamName: '' };
-
-  protected override appear(): void {
-    void gg.tzUtils.playCommonOpenPageAni(this);
-  }
-
-  protected override leave(): void {
-    void fadeAway(this.panel);
-  }
 
   protected override fill(data?: Offer): void {
     if (!data) return;

@@ -23,12 +23,8 @@ type Gift = RequestReply<'giftCode/getGiftCodeRewardV1'>;
 export class GiftCode extends PopupPanel<undefined> {
   static override readonly className: string = 'GiftCode';
   protected override readonly panel = PanelConfigs.GiftCode;
-
-  /** The window is there at once, and gone at once. */
-  protected override appear(): void {}
-  protected override leave(): void {
-    gg.panelRouter.hide({ panel: this.panel });
-  }
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'none';
 
   protected override fill(): void {}
 

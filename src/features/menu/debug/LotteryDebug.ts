@@ -12,8 +12,8 @@ import { platform } from '#src/platform/records/current';
 import { makeSaveRecord } from '#src/player/record/SaveRecord';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { upper } from '#src/upper/index';
-import { DebugPanel } from './DebugPanel';
 import { GmCmd } from './GmCmd';
 
 declare module '#src/framework/panels/PanelData' {
@@ -26,9 +26,11 @@ declare module '#src/framework/panels/PanelData' {
 const DAILY = Array.from({ length: 10 }, (_, i) => 101 + i);
 
 /** Lets testers change their account. */
-export class LotteryDebug extends DebugPanel {
+export class LotteryDebug extends PopupPanel<undefined> {
   static override readonly className: string = 'LotteryDebug';
   protected override readonly panel = PanelConfigs.lotteryDebug;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'none';
 
   protected override fill(): void {}
 

@@ -9,8 +9,8 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
-import { DebugPanel } from './DebugPanel';
 import { fightAgainst } from './fightAgainst';
 import { GmCmd } from './GmCmd';
 
@@ -26,9 +26,11 @@ const MOST_CARDS = 2;
 const isRanked = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.pvp;
 
 /** Lets testers change the run that they are in. */
-export class ZbugPrefab extends DebugPanel {
+export class ZbugPrefab extends PopupPanel<undefined> {
   static override readonly className: string = 'ZbugPrefab';
   protected override readonly panel = PanelConfigs.debugPanel;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'none';
 
   protected override fill(): void {
     setText(this.$('_onShowBgClick'), gg.userMgr.showBg ? '隐藏背景' : '显示背景');

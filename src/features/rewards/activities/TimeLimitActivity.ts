@@ -1,6 +1,5 @@
 import type { ActivityLimitId } from '#src/enums/limitActivities';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { LimitHub } from './LimitHub';
 import { limitPages } from './limitPages';
 
@@ -20,6 +19,7 @@ export class TimeLimitActivity extends LimitHub<ActivityLimitId, TimeLimitData |
   static override readonly className: string = 'TimeLimitActivity';
 
   protected override readonly panel = PanelConfigs.timeLimitActivity;
+  protected override readonly exit = 'fade';
   protected override readonly pages = limitPages;
 
   protected override fill(data: TimeLimitData | undefined): void {
@@ -28,9 +28,5 @@ export class TimeLimitActivity extends LimitHub<ActivityLimitId, TimeLimitData |
 
   protected override ended(): void {
     this.closeWindow();
-  }
-
-  protected override leave(): void {
-    void fadeAway(this.panel);
   }
 }

@@ -5,7 +5,6 @@ import { clipText } from '#src/framework/text/numbers';
 import type { PhaseResult } from '#src/network/messages/requests/areaRank';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -31,16 +30,11 @@ export class RisingStarEnd extends PopupPanel<PhaseResult> {
   static override readonly className: string = 'RisingStarEnd';
   static override readonly settings: readonly string[] = ['title'];
   protected override readonly panel = PanelConfigs.RisingStarEnd;
+  protected override readonly entrance = 'fade';
+  protected override readonly exit = 'fade';
 
   title!: Label;
   private _phase = 0;
-
-  protected override appear(): void {
-    void gg.tzUtils.playCommonOpenPageAni(this);
-  }
-  protected override leave(): void {
-    void fadeAway(this.panel);
-  }
 
   protected override fill({ loopPhase, ranking, reward, score }: PhaseResult): void {
     this._phase = loopPhase;

@@ -1,9 +1,7 @@
 import { Label } from '#engine';
 import { HOUR } from '#src/framework/data/TimeUtils';
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
@@ -16,15 +14,10 @@ export class RisingStarStart extends PopupPanel {
   static override readonly className: string = 'RisingStarStart';
   static override readonly settings: readonly string[] = ['title'];
   protected override readonly panel = PanelConfigs.RisingStarStart;
+  protected override readonly entrance = 'fade';
+  protected override readonly exit = 'fade';
 
   title!: Label;
-
-  protected override appear(): void {
-    void gg.tzUtils.playCommonOpenPageAni(this);
-  }
-  protected override leave(): void {
-    void fadeAway(this.panel);
-  }
 
   protected override fill(): void {
     const contest = MeleeRankActivityMgr.INST;

@@ -8,7 +8,6 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { TaskMgr } from './TaskMgr';
@@ -30,6 +29,7 @@ declare module '#src/framework/panels/PanelData' {
 export class TaskReward extends PopupPanel<RewardData> {
   static override readonly className: string = 'TaskReward';
   protected override readonly panel = PanelConfigs.taskReward;
+  protected override readonly exit = 'fade';
 
   private _taskId = 0;
   private _isClaiming = false;
@@ -77,9 +77,5 @@ export class TaskReward extends PopupPanel<RewardData> {
     }
     if (isDaily) ReportMgr.inst.reportEvent(isDouble ? ReportDef.ver2_9_8Port10 : ReportDef.ver2_9_8Port09);
     if (this.isValid) this.closeWindow();
-  }
-
-  protected override leave(): void {
-    void fadeAway(this.panel);
   }
 }

@@ -12,7 +12,6 @@ import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelCompon
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { colorName } from '#src/ui/kit/cards';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -37,6 +36,7 @@ const shown: Readonly<Record<ActivityState, ERewardState>> = {
 export class SevenAdventure extends PopupPanel {
   static override readonly className: string = 'SevenAdventure';
   protected override readonly panel = PanelConfigs.sevenAdventure;
+  protected override readonly exit = 'fade';
 
   private _day = 1;
   private readonly _points = new EarnedPoints(
@@ -87,10 +87,6 @@ export class SevenAdventure extends PopupPanel {
 
   private get _today(): number {
     return gg.userMgr.getSevenActiveConfig().offDay;
-  }
-
-  protected override leave(): void {
-    void fadeAway(this.panel);
   }
 
   private _countDown(): void {

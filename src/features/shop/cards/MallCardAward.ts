@@ -10,7 +10,6 @@ import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { byRarity, sumEqual } from '../mall/cells';
@@ -30,6 +29,7 @@ const daysLeft = (openTime: number, now: number): number => Math.max(1, Math.flo
 export class MallCardAward extends PopupPanel {
   static override readonly className: string = 'MallCardAward';
   protected override readonly panel = PanelConfigs.mallCardAward;
+  protected override readonly exit = 'fade';
 
   protected override fill(): Promise<void> {
     gg.audioMgr?.playEffect('other/show01');
@@ -87,9 +87,5 @@ export class MallCardAward extends PopupPanel {
     };
     const take = () => claim('monthlyCard/getDailyRewardV1', {});
     return buy({ price: 'free', take, bought, redraw: () => this.closeWindow() }, this);
-  }
-
-  protected override leave(): void {
-    void fadeAway(this.panel);
   }
 }

@@ -1,4 +1,3 @@
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PeakBattleMgr } from '../PeakBattleMgr';
@@ -7,13 +6,9 @@ import { PeakBattleMgr } from '../PeakBattleMgr';
 export class PeakBattleNotice extends PopupPanel {
   static override readonly className: string = 'PeakBattleNotice';
   protected override readonly panel = PanelConfigs.peakBattleNotice;
+  protected override readonly exit = 'none';
 
   protected override fill(): void {}
-
-  /** The letter is gone at once. */
-  protected override leave(): void {
-    gg.panelRouter.hide({ panel: this.panel });
-  }
 
   _onBtGo(): void {
     this.closeWindow();

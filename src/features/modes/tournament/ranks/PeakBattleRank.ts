@@ -1,6 +1,5 @@
 import { Label, type Node, VirtualList } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { ownRank, type Rank } from '#src/network/requests/ranks';
@@ -19,6 +18,7 @@ const ABSENT = '未参赛';
 export class PeakBattleRank extends PopupPanel {
   static override readonly className: string = 'PeakBattleRank';
   protected override readonly panel: PanelRecord = PanelConfigs.peakBattleRank;
+  protected override readonly exit = 'none';
 
   protected _mgr = PeakBattleMgr.Inst;
 
@@ -36,11 +36,6 @@ export class PeakBattleRank extends PopupPanel {
     fillList(this.$('_list', VirtualList), (ranks ?? []).slice(PODIUM), ({ node }, rank) => this._drawRow(node, rank));
     this.$('_own')!.active = !!ranks;
     if (ranks) this._drawRow(this.$('_own')!, ownRank(this._mgr.getMyRankData));
-  }
-
-  /** The window is gone at once. */
-  protected override leave(): void {
-    gg.panelRouter.hide({ panel: this.panel });
   }
 
   private _drawRow(row: Node, rank: Rank): void {

@@ -1,7 +1,6 @@
 import { type Node, Sprite, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { gg } from '#src/framework/gg';
 import { setHeadFrame } from '#src/framework/loading/heads';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -16,6 +15,7 @@ const STEPS = 3;
 export class PeakBattleRewardShow extends PopupPanel {
   static override readonly className: string = 'PeakBattleRewardShow';
   protected override readonly panel = PanelConfigs.peakBattleRewardShow;
+  protected override readonly exit = 'none';
 
   protected override fill(): void {
     const table = rewardRows();
@@ -27,11 +27,6 @@ export class PeakBattleRewardShow extends PopupPanel {
       setText(cell.$('_place'), placesName(row));
       this._show(cell.$('_rewards')!, row.reward);
     });
-  }
-
-  /** The window is gone at once. */
-  protected override leave(): void {
-    gg.panelRouter.hide({ panel: this.panel });
   }
 
   /** Shows the rewards without the head frame, which has a place of its own. */

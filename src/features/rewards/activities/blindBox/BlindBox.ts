@@ -31,6 +31,8 @@ const PAUSE_MS = 1000;
 export class BlindBox extends PopupPanel<BlindBoxData> {
   static override readonly className: string = 'BlindBox';
   protected override readonly panel = PanelConfigs.BlindBox;
+  /** The boxes have vanished already when the panel closes. */
+  protected override readonly exit = 'none';
 
   private _data: BlindBoxData | null = null;
 
@@ -41,11 +43,6 @@ export class BlindBox extends PopupPanel<BlindBoxData> {
     }
     this._data = data;
     gg.audioMgr?.playEffect('blindBox/boxScale', true);
-  }
-
-  /** The boxes have vanished already when the panel closes. */
-  protected override leave(): void {
-    gg.panelRouter.hide({ panel: this.panel });
   }
 
   async _onBtStart(): Promise<void> {

@@ -17,19 +17,12 @@ declare module '#src/framework/panels/PanelData' {
 export class ChapterGifts extends PopupPanel<ChapterGiftsData> {
   static override readonly className: string = 'ChapterGifts';
   protected override readonly panel = PanelConfigs.chapterGifts;
+  protected override readonly exit = 'none';
 
   protected override fill(): void {
     this.$('_board', ChapterBoard)!.bought = () => this.closeWindow();
     gg.eventManager.on('MoneyBuyChange', this._paid, this);
     this._draw();
-  }
-
-  _onBtOut(): void {
-    if (!this.isGrowing) this.closeWindow();
-  }
-
-  protected override leave(): void {
-    gg.panelRouter.hide({ panel: this.panel });
   }
 
   /** The shop sells the packs, too, and may cover this window. A pack that is bought here stays until it was seen. */
