@@ -1,5 +1,6 @@
 import { instantiate, type Node, VirtualList } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { slideUp } from '#src/framework/effects/listEntrance';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
@@ -25,10 +26,10 @@ const shown =
     add(podium('podium', { at: [-410, -290] }))
       .needComponent(RankPodium)
       .init(ranks);
-    const rows = add(list('list', { row: rankRow({ plants }), size: [size, 480], gap: 6, at: [x, 70] }));
-    fillList(rows.needComponent(VirtualList), ranks, (cell, rank, i) =>
-      (cell as LeaderboardItem).init(rank, {}, { slide: i }),
-    );
+    const places = list('list', { row: rankRow({ plants }), size: [size, 480], gap: 6, at: [x, 70] });
+    const rows = add(places).needComponent(VirtualList);
+    fillList(rows, ranks, (cell, rank) => (cell as LeaderboardItem).init(rank));
+    slideUp(rows);
     const own = add(ownRankRow('own', { plants, at: [x, -240] })).needComponent(LeaderboardItem);
     own.init({ ...ranks[41]!, name: '我的名字有一点长' }, {}, { isOwn: true });
   };

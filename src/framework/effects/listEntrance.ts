@@ -36,6 +36,11 @@ export const playListToTopAni = (content: Node | null | undefined): void =>
 export const enterList = ({ scroll: { content, horizontal } }: VirtualList): void =>
   horizontal ? slideIn(content, ({ width }) => ({ x: width, y: 0 })) : playListToTopAni(content);
 
+/** How far below their places rows begin that slide up, however high their list is. */
+export const BELOW = 545;
+
+export const slideUp = ({ scroll }: VirtualList): void => slideIn(scroll.content, () => ({ x: 0, y: -BELOW }));
+
 const OUTSIDE = 1280;
 /** The rows stop a little before their places, and then settle there. */
 const SHORT = 10;

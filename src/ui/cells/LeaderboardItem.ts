@@ -13,7 +13,6 @@ import { BoxSwitch } from '../cards/BoxSwitch';
 import { setText } from '../kit/fill';
 import { CustomSprite } from '../widgets/CustomSprite';
 import { getPlantPicPath2 } from './picturePaths';
-import { slideIn } from './slideIn';
 
 const NAME_WIDTH = 12;
 const [RISEN, FALLEN] = [0x00ad3b, 0xcd2c1e];
@@ -73,8 +72,7 @@ export class LeaderboardItem extends BaseClass {
   private _board: Board = {};
   private _row: Rank['row'] = [];
 
-  /** Shows a player. `slide` is the line's turn when those of a new board slide in; below 0 it doesn't slide. */
-  init(rank: Rank, board: Board = {}, { isOwn = false, slide = -1 } = {}): void {
+  init(rank: Rank, board: Board = {}, { isOwn = false } = {}): void {
     this._board = board;
     this._showPlace(rank, isOwn);
     this.$('_headIcon', HeadIcon)?.setData(rank.avatar, rank.headBox);
@@ -88,7 +86,6 @@ export class LeaderboardItem extends BaseClass {
     if (rowTitle) setText(rowTitle, board.rowTitle ?? '获胜阵容');
     this.updateTeamArrUI(rank.row);
     this._showHelper(rank.helper);
-    slideIn(this.$('_face')!, slide);
   }
 
   private _showPlace(rank: Rank, isOwn: boolean): void {

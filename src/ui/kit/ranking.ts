@@ -50,58 +50,56 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
   const names = left + 100 + head;
   const room = plants ? 176 : 230;
   return group('row', { ...place, size, extra: [use(LeaderboardItem), ...extra] }, [
-    group('_face', { size }, [
-      plate('_rankBg', grounds, { size: [width + 2 * wider, height + wider / 4] }),
-      icon('_rankIcon', '', {
-        size: [52, 52],
-        at: [left + 44, 0],
-        extra: [use(CustomSprite, { spriteFrame: [1, 2, 3].map((n) => symbol(`medal${n}`, 52)) })],
-      }),
-      group('_rankNode', { at: [left + 44, 0] }, [text('_rankLabel', '', { font: textSize.big, box: [68, 40] })]),
-      headIcon('_headIcon', { side: head, at: [left + 84 + head / 2, 0] }),
-      withMore(
-        icon('_helper', '', { size: [40, 40], at: [left + 84 + head, 6 - head / 2], active: false }),
-        starLevel('star', StarCom_Style.style1, { at: [-15, -7], scale: 0.7 }),
-      ),
-      text('_nameLabel', '', { align: 'left', box: [room, 32], at: [names, height * 0.2] }),
-      group(
-        'score',
-        {
-          size: [32 + scoreWidth, 28],
-          anchor: [0, 0.5],
-          at: [names, -height * 0.2],
-          extra: [use(Layout, { spacingX: 6 })],
-        },
-        [
-          icon('_scoreIcon', '', { size: [26, 26] }),
-          text('_cupLabel', '', { font: 22, align: 'left', color: color.softInk, box: [scoreWidth, 28] }),
-        ],
-      ),
-      ...(plants
-        ? [
-            text('_rowTitle', '', { font: textSize.tiny, color: color.softInk, box: [40, 46], at: [-left - 380, 0] }),
-            group(
-              'CardList',
-              { at: [-left - 48, 0] },
-              Array.from({ length: SLOTS }, (_, i) => slot(i)),
-            ),
-          ]
-        : [
-            icon('_changeFlag', '', {
-              size: [18, 18],
-              at: [-left - 74, 0],
-              extra: [use(CustomSprite, { spriteFrame: [symbol('rise', 18), symbol('fall', 18)] })],
-            }),
-            text('_changeLabel', '', { font: textSize.small, align: 'left', box: [32, 26], at: [-left - 60, 0] }),
-            text('_more', '', {
-              font: textSize.small,
-              align: 'left',
-              color: color.softInk,
-              box: [190, 28],
-              at: [names + 116, -height * 0.2],
-            }),
-          ]),
-    ]),
+    plate('_rankBg', grounds, { size: [width + 2 * wider, height + wider / 4] }),
+    icon('_rankIcon', '', {
+      size: [52, 52],
+      at: [left + 44, 0],
+      extra: [use(CustomSprite, { spriteFrame: [1, 2, 3].map((n) => symbol(`medal${n}`, 52)) })],
+    }),
+    group('_rankNode', { at: [left + 44, 0] }, [text('_rankLabel', '', { font: textSize.big, box: [68, 40] })]),
+    headIcon('_headIcon', { side: head, at: [left + 84 + head / 2, 0] }),
+    withMore(
+      icon('_helper', '', { size: [40, 40], at: [left + 84 + head, 6 - head / 2], active: false }),
+      starLevel('star', StarCom_Style.style1, { at: [-15, -7], scale: 0.7 }),
+    ),
+    text('_nameLabel', '', { align: 'left', box: [room, 32], at: [names, height * 0.2] }),
+    group(
+      'score',
+      {
+        size: [32 + scoreWidth, 28],
+        anchor: [0, 0.5],
+        at: [names, -height * 0.2],
+        extra: [use(Layout, { spacingX: 6 })],
+      },
+      [
+        icon('_scoreIcon', '', { size: [26, 26] }),
+        text('_cupLabel', '', { font: 22, align: 'left', color: color.softInk, box: [scoreWidth, 28] }),
+      ],
+    ),
+    ...(plants
+      ? [
+          text('_rowTitle', '', { font: textSize.tiny, color: color.softInk, box: [40, 46], at: [-left - 380, 0] }),
+          group(
+            'CardList',
+            { at: [-left - 48, 0] },
+            Array.from({ length: SLOTS }, (_, i) => slot(i)),
+          ),
+        ]
+      : [
+          icon('_changeFlag', '', {
+            size: [18, 18],
+            at: [-left - 74, 0],
+            extra: [use(CustomSprite, { spriteFrame: [symbol('rise', 18), symbol('fall', 18)] })],
+          }),
+          text('_changeLabel', '', { font: textSize.small, align: 'left', box: [32, 26], at: [-left - 60, 0] }),
+          text('_more', '', {
+            font: textSize.small,
+            align: 'left',
+            color: color.softInk,
+            box: [190, 28],
+            at: [names + 116, -height * 0.2],
+          }),
+        ]),
   ]);
 }
 

@@ -4,6 +4,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { getConfigInfo, priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { slideUp } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import type { WeekPackRow } from '#src/network/messages/requests/areaRank';
 import { isOfToday } from '#src/network/requests/booked';
@@ -12,7 +13,6 @@ import { AskingPage } from '#src/ui/base/AskingPage';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { openChoiceIn } from '#src/ui/cells/RewardItemNew';
-import { slideIn } from '#src/ui/cells/slideIn';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -33,8 +33,6 @@ export class MeleeWeekGifts extends AskingPage {
   /** By pack: what the player has chosen in it. */
   private readonly _selectedPlants = new Map<number, number>();
   private readonly _uncovered = new Set<number>();
-  /** While this is set, rows that are drawn slide in one after the other. */
-  private _slides = false;
 
   protected override async ask(): Promise<(() => void) | null> {
     const [tables, isThere] = await Promise.all([week().getTables(), week().getMeleeRankHomeData()]);
@@ -50,12 +48,9 @@ export class MeleeWeekGifts extends AskingPage {
   private _draw(): void {
     this._selectedPlants.clear();
     this._uncovered.clear();
-    this._slides = true;
-    fillList(this.$('_list', VirtualList), this._packs, (cell, pack, i) => {
-      this._showPack(cell, pack);
-      slideIn(cell.$('_face')!, this._slides ? i : -1);
-    });
-    this._slides = false;
+    const list = this.$('_list', VirtualList)!;
+    fillList(list, this._packs, (cell, pack) => this._showPack(cell, pack));
+    slideUp(list);
   }
 
   private _showPack(cell: BaseClass, pack: WeekPackRow): void {

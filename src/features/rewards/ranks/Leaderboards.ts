@@ -1,4 +1,5 @@
 import { type ClickEvent, stopTweens, tween, VirtualList } from '#engine';
+import { slideUp } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -32,8 +33,6 @@ declare module '#src/framework/panels/PanelData' {
 
 const MAIN_TOWER = 6;
 const SLIDE_SECONDS = 0.3;
-/** Rows that are drawn within this time slide in. Later ones have been scrolled to, and don't. */
-const FRESH_SECONDS = 0.1;
 
 const report = (id: number, ...more: string[]): void =>
   vq_common.mpsdk.reportEvent(id, String(gg.userMgr.getPlayerData().userRating), ...more);
@@ -48,7 +47,6 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
   private _mode: RankedMode = rankedModes[0]!;
   private _board: ShownBoard = this._mode.boards[0];
   private _towerType = MAIN_TOWER;
-  private _isFresh = false;
 
   override show({ data, onShowed }: ShowRequest<LeaderboardsData | undefined>): void {
     const plants = gg.userMgr.getAllMyPlants().length;
@@ -135,17 +133,11 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     const note = ranks ? '虚位以待' : this._asked.has(kind) ? WAITING : '再点一次，重新加载';
     setText(this.$('_note'), rows.length > 0 ? '' : note);
     this.$('_podium', RankPodium)!.init(rows, look);
-    this._isFresh = true;
-    this.scheduleOnce(this._settle, FRESH_SECONDS);
-    fillList(this.$('_list', VirtualList), rows, (cell, rank, i) =>
-      (cell as LeaderboardItem).init(rank, look, { slide: this._isFresh ? i : -1 }),
-    );
+    const list = this.$('_list', VirtualList)!;
+    fillList(list, rows, (cell, rank) => (cell as LeaderboardItem).init(rank, look));
+    slideUp(list);
     this.$('_own')!.active = !!ranks;
     if (ranks) this.$('_own', LeaderboardItem)!.init(ownRank(ranks.own, gg.userMgr.getScore()), look, { isOwn: true });
-  }
-
-  private _settle(): void {
-    this._isFresh = false;
   }
 
   private _look(): Board {

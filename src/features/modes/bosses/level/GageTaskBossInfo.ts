@@ -1,7 +1,8 @@
-import { type ClickEvent, ClipPlayer, type Label, type Node, RichText } from '#engine';
+import { type ClickEvent, ClipPlayer, type Label, type Node, RichText, tween } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { formartReward, rewardCell } from '#src/framework/data/rewards';
+import { BELOW, fade } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -12,7 +13,6 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { getRewardQuality } from '#src/ui/cells/rewardRecords';
-import { slideIn } from '#src/ui/cells/slideIn';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
@@ -58,7 +58,11 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     gg.userMgr.setCurrTeamIndex(GAMEMODE.chanllenge, EditorTeamNum.TeamChangeBoss);
     this._choose(data.config);
     this._draw(data.config);
-    for (const row of this.$('_levels')!.children) slideIn(row.need('_plate'), 0, RISE);
+    for (const row of this.$('_levels')!.children) {
+      const plate = row.need('_plate');
+      Object.assign(plate, { y: -BELOW, opacity: 0 });
+      tween(plate).to(RISE, { y: 0, opacity: 255 }, fade).start();
+    }
   }
 
   private _redraw(): void {

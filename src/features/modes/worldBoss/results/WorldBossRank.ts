@@ -1,4 +1,5 @@
 import { VirtualList } from '#engine';
+import { slideUp } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -10,9 +11,6 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { board } from '../places';
 import { WorldBossMgr } from '../WorldBossMgr';
 
-/** List rows drawn within these first seconds slide in; those scrolled into view later appear at once. */
-const SLIDE_SECONDS = 0.3;
-
 const all: Board = { ...board, score: ({ score }) => `伤害:${score}` };
 const own: Board = { ...board, score: ({ score }) => `当前伤害:${score}` };
 
@@ -20,19 +18,14 @@ const own: Board = { ...board, score: ({ score }) => `当前伤害:${score}` };
 export class WorldBossRank extends BaseClass {
   static override readonly className: string = 'WorldBossRank';
 
-  private _isFresh = true;
-
   override show({ onShowed }: ShowRequest): void {
     onShowed();
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('main/main_fanye');
     const { myRank, worldBossRank } = WorldBossMgr.Inst;
-    this.scheduleOnce(() => {
-      this._isFresh = false;
-    }, SLIDE_SECONDS);
-    fillList(this.$('_list', VirtualList), worldBossRank, (cell, rank, i) =>
-      (cell as LeaderboardItem).init(rank, all, { slide: this._isFresh ? i : -1 }),
-    );
+    const list = this.$('_list', VirtualList)!;
+    fillList(list, worldBossRank, (cell, rank) => (cell as LeaderboardItem).init(rank, all));
+    slideUp(list);
     setText(this.$('_note'), worldBossRank.length > 0 ? '' : '虚位以待');
     this.$('_own')!.active = !!myRank;
     if (myRank) this.$('_own', LeaderboardItem)!.init(ownRank(myRank), own, { isOwn: true });
