@@ -5,7 +5,6 @@ import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
-import { showRewards } from '#src/features/shop/buying/rewards';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { growIn } from '#src/framework/effects/listEntrance';
@@ -123,7 +122,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 
   /** Shows the stage after the one that has just been paid. Before the last one, the window closes for a moment. */
   private _turnStage(): void {
-    if (!this.isValid || this.isClosing) return;
+    if (this.isClosing) return;
     if (this._chain.currentStage?.id === LAST_STAGE) {
       this._draw();
       return;
@@ -196,9 +195,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
         reply && { rewards: reply.rewardInfoBeans.filter((reward) => !guestOf(reward)), all: reply.rewardInfoBeans }
       );
     };
-    const isLast = kind === NewcomerReward.stage;
-    const bought = ({ all, rewards }: Record<'all' | 'rewards', readonly ServerReward[]>): void => {
-      if (isLast) showRewards(rewards, { source: SOURCE, closed: () => this._turnStage() });
+    const bought = ({ all }: { all: readonly ServerReward[] }): void => {
       const guest = all.map(guestOf).find(Boolean);
       if (!guest) return;
       const data = { plantID: guest.plant, isNewPlayerPage: true };
@@ -206,8 +203,8 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     };
     ViewMgr.Inst.hideGuideNode();
     const price = kind === NewcomerReward.video ? { video: eVideoPoint.newPlayerTask } : 'free';
-    const redraw = isLast ? undefined : () => this._draw();
-    return buy({ price, take, bought, source: SOURCE, isSilent: isLast, failed: this._teachOn, redraw }, this);
+    const then = kind === NewcomerReward.stage ? { closed: () => this._turnStage() } : { redraw: () => this._draw() };
+    return buy({ price, take, bought, source: SOURCE, failed: this._teachOn, ...then }, this);
   }
 
   // The plants of the stage

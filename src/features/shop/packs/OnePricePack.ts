@@ -7,7 +7,7 @@ import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { rewardsOf, showRewards } from '#src/features/shop/buying/rewards';
+import { rewardsOf } from '#src/features/shop/buying/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -104,15 +104,10 @@ export class OnePricePack extends PopupPanel<OnePriceData> {
     const { configId, goodsId = 0 } = this._offer ?? {};
     this._report(ReportDef.ver2_9_6Port04);
     const bought = (reply: DeliveryReply): void => {
-      const rewards = rewardsOf(reply);
-      const plants = rewards.filter(({ rewardType }) => rewardType === ERewardTypes.card);
+      const plants = rewardsOf(reply).filter(({ rewardType }) => rewardType === ERewardTypes.card);
       this._report(ReportDef.ver2_9_6Port05, plants.map(({ detailRewardType }) => detailRewardType).join('_'));
-      const closed = (): void => {
-        if (this.isValid) this.closeWindow();
-      };
-      showRewards(rewards, { source: '新手奖励', closed });
     };
     const sale = { ...goodsSale({ goodsId, configId, channel: EShopChannel.firstPay }), choose: null };
-    return buy({ ...sale, isSilent: true, bought }, this);
+    return buy({ ...sale, source: '新手奖励', bought, closed: () => this.closeWindow() }, this);
   }
 }
