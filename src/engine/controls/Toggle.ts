@@ -11,6 +11,8 @@ declare module '../core/Node' {
      * toggle that was chosen.
      */
     checked: [toggle: Toggle];
+    /** Emitted on a group's node: the toggle that is chosen already was tapped, and stays chosen. */
+    checkedAgain: [toggle: Toggle];
   }
 }
 
@@ -78,6 +80,7 @@ export class Toggle extends Button {
     const next = !this._checked;
     super.click(touch);
     this.checked = next;
+    if (!next && this._checked) this.group?.node.emit('checkedAgain', this);
   }
 
   private _show(): void {

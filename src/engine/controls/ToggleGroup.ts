@@ -20,6 +20,14 @@ export class ToggleGroup extends Component {
     return this.toggles.find((toggle) => toggle.checked) ?? null;
   }
 
+  /** The place of the chosen toggle, or -1. Setting it emits no event and calls no handlers. */
+  get index(): number {
+    return this.toggles.findIndex(({ checked }) => checked);
+  }
+  set index(index: number) {
+    for (const [i, toggle] of this.toggles.entries()) toggle.setSilently(i === index);
+  }
+
   override onEnable(): void {
     this.node.on('childAdded', this._settle, this);
     this._settle();

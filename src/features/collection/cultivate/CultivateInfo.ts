@@ -22,7 +22,7 @@ import { upper } from '#src/upper/index';
 import { RunePage } from '../runes/RunePage';
 import { CultivateMgr } from './CultivateMgr';
 import { leaveCollection } from './CultivatePromotion';
-import { choose, PlantFacts } from './PlantFacts';
+import { PlantFacts } from './PlantFacts';
 import { PlantLooks } from './PlantLooks';
 import { skinsOfStar } from './upgrades';
 
@@ -178,7 +178,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   }
 
   private _showPage(isOfRunes: boolean): void {
-    choose(this.$('_pages', ToggleGroup)!, isOfRunes ? 'runes' : 'upgrade');
+    this.$('_pages', ToggleGroup)!.index = isOfRunes ? 1 : 0;
     const [shown, hidden] = isOfRunes ? ['_runeNode', '_rightUpgradeNode'] : ['_rightUpgradeNode', '_runeNode'];
     this.$(hidden)!.active = false;
     const page = this.$(shown)!;

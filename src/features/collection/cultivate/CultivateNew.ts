@@ -71,13 +71,8 @@ export class CultivateNew extends BaseClass<undefined> {
 
   override onLoad(): void {
     this.$('_tabs')!.on('checked', this._onTab, this);
-    for (const toggle of this.$('_tabs', ToggleGroup)!.toggles)
-      toggle.node.on('click', () => {
-        if (toggle.checked) this._tellTab();
-      });
-    const ranks = this.$('_ranks', ToggleGroup)!;
-    ranks.node.on('checked', this._onRank, this);
-    for (const toggle of ranks.toggles) toggle.node.on('click', () => toggle.checked && this._onRank());
+    this.$('_tabs')!.on('checkedAgain', this._tellTab, this);
+    for (const event of ['checked', 'checkedAgain'] as const) this.$('_ranks')!.on(event, this._onRank, this);
     this.$('_schools')!.on('checked', this._onSchool, this);
     this.node.on('touchStartCapture', () => this._hideBubble(), this);
   }
@@ -132,20 +127,15 @@ export class CultivateNew extends BaseClass<undefined> {
 
   // Choosing
 
-  private _indexOf(group: string): number {
-    return this.$(group, ToggleGroup)!.toggles.findIndex(({ checked }) => checked);
-  }
-
   private _onTab(): void {
-    const tab = this._indexOf('_tabs');
-    if (tab === CultivateTab.rune) {
+    const tabs = this.$('_tabs', ToggleGroup)!;
+    if (tabs.index === CultivateTab.rune) {
       this._onBtSound();
-      for (const [i, toggle] of this.$('_tabs', ToggleGroup)!.toggles.entries())
-        toggle.setSilently(i === this._topToggleIndex);
+      tabs.index = this._topToggleIndex;
       gg.tzUtils.showToast('敬请期待');
       return;
     }
-    this._topToggleIndex = tab;
+    this._topToggleIndex = tabs.index;
     this._tellTab();
     this.updateList(true);
     this._showRedPoints();
@@ -158,7 +148,7 @@ export class CultivateNew extends BaseClass<undefined> {
   }
 
   private _onRank(): void {
-    this._rank = this._indexOf('_ranks');
+    this._rank = this.$('_ranks', ToggleGroup)!.index;
     this._onBtSound();
     const id = this._topToggleIndex === CultivateTab.plant ? ReportDef.P5003 : ReportDef.P5010;
     vq_common.mpsdk.reportEvent(id, String(this._rank));
@@ -166,7 +156,7 @@ export class CultivateNew extends BaseClass<undefined> {
   }
 
   private _onSchool(): void {
-    this._showPlantType = schools[this._indexOf('_schools')] ?? PlantCategories.All;
+    this._showPlantType = schools[this.$('_schools', ToggleGroup)!.index] ?? PlantCategories.All;
     this._onBtSound();
     this.updateList();
   }

@@ -43,7 +43,7 @@ export class PlantFacts extends BaseClass {
   setPlant(plant: CardConfigRow): void {
     if (plant !== this._plant) {
       this._isSuper = false;
-      choose(this.$('_skillTabs', ToggleGroup)!, 'normal');
+      this.$('_skillTabs', ToggleGroup)!.index = 0;
     }
     this._plant = plant;
     const { id, name, quality, rank, type } = plant;
@@ -170,11 +170,6 @@ function changesAt(id: number, level: number): string {
     .filter(([, change]) => change)
     .map(([heading, change]) => `<color=${HEADING}>${heading}：</color>${change.replaceAll('\n', '')}`)
     .join('<br/>');
-}
-
-/** Chooses a tab by code, without a sound. */
-export function choose({ toggles }: ToggleGroup, name: string): void {
-  for (const toggle of toggles) toggle.setSilently(toggle.node.name === name);
 }
 
 /** Writes a text and fits it into its parent, less the margins. */

@@ -44,7 +44,7 @@ export class GageChoosePlant extends PopupPanel<undefined> {
   }
 
   private _draw(): void {
-    const rarity = this.$('_tabs', ToggleGroup)!.toggles.findIndex(({ checked }) => checked) + 1;
+    const rarity = this.$('_tabs', ToggleGroup)!.index + 1;
     const plants = this._own.filter(({ quality }) => quality === rarity);
     sayWhyEmpty(this.$('_note'), plants.length > 0 ? '' : '没有可出租的精灵');
     fillList(this.$('_list', VirtualList), plants, (cell, plant) => {

@@ -65,10 +65,8 @@ export class GageMarket extends BaseClass<undefined> {
 
   override onLoad(): void {
     const { eventManager } = gg;
-    this.$('_tabs')!.on('checked', this.onBtnLeftToggle, this);
     // A tap on the open tab loads it anew.
-    for (const tab of this.$('_tabs', ToggleGroup)!.toggles)
-      tab.node.on('click', () => tab.checked && this.onBtnLeftToggle(), this);
+    for (const event of ['checked', 'checkedAgain'] as const) this.$('_tabs')!.on(event, this.onBtnLeftToggle, this);
     eventManager.on('ChoosePlantListingUpdate', this._onListed, this);
     eventManager.on('ChallengeBossFilter', this._onFilter, this);
     eventManager.on('ChallengeBossBorrowPlant', this._renew, this);
@@ -249,7 +247,7 @@ export class GageMarket extends BaseClass<undefined> {
   // What the player chooses
 
   onBtnLeftToggle(): void {
-    this._tab = this.$('_tabs', ToggleGroup)!.toggles.findIndex(({ checked }) => checked);
+    this._tab = this.$('_tabs', ToggleGroup)!.index;
     if (this._tab === MarketTab.Borrow) {
       this._yuyueSortType = this._sortType;
       // Plants for rent can't be sorted by demand: the server tells it only for reservations.

@@ -49,10 +49,7 @@ export class GageMarketFilter extends PopupPanel<FilterData> {
   }
 
   private _drawGroups(): void {
-    for (const group of filterGroups) {
-      const chosen = chosenIn(group, this._filterDataArray);
-      for (const [i, toggle] of this._group(group.type).toggles.entries()) toggle.setSilently(i === chosen);
-    }
+    for (const group of filterGroups) this._group(group.type).index = chosenIn(group, this._filterDataArray);
   }
 
   /**

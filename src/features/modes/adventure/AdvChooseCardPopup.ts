@@ -67,7 +67,7 @@ export class AdvChooseCardPopup extends PopupPanel<AdvChooseCardData> {
   }
 
   onToggleChange(): void {
-    const tab = this.$('_toggleContainer', ToggleGroup)!.toggles.findIndex(({ checked }) => checked);
+    const tab = this.$('_toggleContainer', ToggleGroup)!.index;
     const school = schools[tab];
     for (const row of this._list.node.children) {
       row.needComponent(Toggle).checked = false;
