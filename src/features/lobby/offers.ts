@@ -14,6 +14,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { playerKey } from '#src/framework/storage/playerKey';
 import { readMap } from '#src/framework/storage/storedMap';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
@@ -156,7 +157,7 @@ const DAILY_FROM = 500;
 
 /** True at most once a day for each offer, whether that then opens or not. */
 function isFirstToday(offer: string): boolean {
-  const key = offer + (vq_common.mpsdk.openid ?? '');
+  const key = playerKey(offer);
   const { now } = vq_common.servertime;
   if (TimeUtils.IsSameDay(Number(gg.storage.getItem(key)), now)) return false;
   gg.storage.setItem(key, String(now));

@@ -1,4 +1,5 @@
 import { gg } from '#src/framework/gg';
+import { playerKey } from '#src/framework/storage/playerKey';
 import { readMap } from '#src/framework/storage/storedMap';
 import type { Fields, OncePath, RequestReply } from '#src/network/messages/requests/index';
 import { newRequestId } from '#src/platform/server/GameServerCall';
@@ -56,7 +57,7 @@ export class KeptClaims<P extends OncePath> {
   }
 
   private get _key(): string {
-    return `${this._name}${vq_common.mpsdk.openid ?? ''}`;
+    return playerKey(this._name);
   }
   private get _waiting(): Record<string, Waiting<P>> {
     return readMap(this._key);

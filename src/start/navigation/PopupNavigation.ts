@@ -6,6 +6,7 @@ import { changeRewardType, rewardCell, type ServerReward } from '#src/framework/
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { playerKey } from '#src/framework/storage/playerKey';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { RewardBubble } from '#src/ui/cells/RewardBubble';
@@ -160,8 +161,8 @@ export abstract class PopupNavigation extends GuideNavigation {
   onshowDebugPanel(): void {}
 }
 
-/** Where it is stored that the player was offered the plant: several newcomers may share a device. */
-const packKey = (plant: number): string => `AUTOPOPXINSHOU${plant}_${vq_common.mpsdk.openid ?? ''}`;
+/** Where it is stored that the player was offered the plant. */
+const packKey = (plant: number): string => playerKey(`AUTOPOPXINSHOU${plant}_`);
 
 function isDue(plant: number, runs: number): boolean {
   const seen = gg.storage.getItem(packKey(plant));

@@ -1,13 +1,12 @@
 import { gg } from '#src/framework/gg';
+import { playerKey } from '#src/framework/storage/playerKey';
 import { readMap } from '#src/framework/storage/storedMap';
-import { vq_common } from '#src/platform/vq_common';
 import { plantRows } from '#src/player/plants/plantRows';
 import { topic } from './topic';
 
-/** Storage key of the marked plants. Several players may share a device, so each has keys of their own. */
-const markedKey = (): string => `newPlantIds_${vq_common.mpsdk.openid ?? ''}`;
-/** Storage key: "1" once a plant was marked as new, until the player opens the book of plants. */
-const unseenKey = (): string => `newPlantIdsClick_${vq_common.mpsdk.openid ?? ''}`;
+const markedKey = (): string => playerKey('newPlantIds_');
+/** Holds "1" once a plant was marked as new, until the player opens the book of plants. */
+const unseenKey = (): string => playerKey('newPlantIdsClick_');
 
 /** The "new" mark of a plant, until the player has looked at it or done something with it. */
 export const newPlants = topic(['_marked'], {

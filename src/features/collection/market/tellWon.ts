@@ -1,4 +1,5 @@
 import { gg } from '#src/framework/gg';
+import { playerKey } from '#src/framework/storage/playerKey';
 import type { ChallengeBossMarketHomeData, WonPlant } from '#src/network/messages/requests/bossChallengeLease';
 import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
@@ -15,7 +16,7 @@ export function readyOf({ userLeaseCardMap = {}, won = [] }: ChallengeBossMarket
  * answer doesn't swallow the news.
  */
 export function tellWon(home: ChallengeBossMarketHomeData): void {
-  const place = `wonPlants_${vq_common.mpsdk.openid ?? ''}`;
+  const place = playerKey('wonPlants_');
   const told = (gg.storage.getItem(place) ?? '').split('\n');
   const ready = readyOf(home);
   const keyOf = (plant: WonPlant): string => `${plant.id}${plant === ready ? ' ready' : plant.waits ? ' waits' : ''}`;

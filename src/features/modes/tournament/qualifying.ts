@@ -5,6 +5,7 @@ import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { playerKey } from '#src/framework/storage/playerKey';
 import type { MatchFight } from '#src/network/messages/matches';
 import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
@@ -21,7 +22,7 @@ import { topic } from './topic';
 const SEEN_MS = 1000;
 
 /** Storage key, by player, of a row that waits to be sent: a lost connection must not cost a trial. */
-const waitingKey = (): string => `peakTrialRow${vq_common.mpsdk.openid ?? ''}`;
+const waitingKey = (): string => playerKey('peakTrialRow');
 
 interface HarmLabel {
   udpateHarmLabel?(damage: number): void;

@@ -9,6 +9,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
+import { playerKey } from '#src/framework/storage/playerKey';
 import type { Told } from '#src/network/messages/requests/index';
 import { LAST_REPORTS } from '#src/network/messages/requests/worldBoss';
 import { lookUp } from '#src/network/requests/askServer';
@@ -33,7 +34,7 @@ const BOSS_MS = 3000;
  * Storage key, by player, of the challenge for which a video was watched last. The video stays good until that
  * challenge is counted, also after a reload.
  */
-const watchedKey = (): string => `worldBossVideo${vq_common.mpsdk.openid ?? ''}`;
+const watchedKey = (): string => playerKey('worldBossVideo');
 
 type Home = Told<'worldBoss/homePageV1'>;
 

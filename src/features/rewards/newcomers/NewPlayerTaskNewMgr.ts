@@ -5,9 +5,9 @@ import { type Guest, guestOf } from '#src/framework/data/guests';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { single } from '#src/framework/single';
+import { playerKey } from '#src/framework/storage/playerKey';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
-import { vq_common } from '#src/platform/vq_common';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { type NewcomerStageRow, type NewcomerTaskRow, serverTables } from '#src/tables/server/index';
 import { type NewcomerGoal, NewPlayerTasks } from '#src/upper/NewPlayerTasks';
@@ -265,7 +265,7 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
 }
 
 /** Storage key of the task whose guest has been claimed and isn't there yet. */
-const guestKey = (): string => `newcomersGuest${vq_common.mpsdk.openid ?? ''}`;
+const guestKey = (): string => playerKey('newcomersGuest');
 
 /** Id of a stage's report: each stage has two of its own, `first` being that of stage 1. */
 const ofStage = (first: number, stageId: number): number => first + 2 * (stageId - 1);

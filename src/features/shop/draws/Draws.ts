@@ -4,6 +4,7 @@ import { readJson } from '#src/framework/data/readJson';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { single } from '#src/framework/single';
+import { playerKey } from '#src/framework/storage/playerKey';
 import type { ServerReply } from '#src/network/messages/http';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { isInRecord } from '#src/network/requests/booked';
@@ -37,7 +38,7 @@ interface KeptDraw extends Draw {
   id: string;
 }
 
-const keptKey = (): string => `unansweredDraw${vq_common.mpsdk.openid ?? ''}`;
+const keptKey = (): string => playerKey('unansweredDraw');
 
 type DrawReply = RequestReply<'card/drawCardV1'>;
 

@@ -1,6 +1,6 @@
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { gg } from '#src/framework/gg';
-import { vq_common } from '#src/platform/vq_common';
+import { playerKey } from '#src/framework/storage/playerKey';
 
 /** Boxes of one kind. */
 export interface Box {
@@ -14,8 +14,7 @@ const isBox = ({ type }: Pick<AwardItem, 'type'>): boolean => boxKinds.includes(
 
 export const isSameBox = (a: Box, b: Box): boolean => a.type === b.type && a.num === b.num;
 
-/** The key under which the player's boxes are stored: several players may share a device. */
-const key = (): string => `unopenedBoxes_${vq_common.mpsdk.openid ?? ''}`;
+const key = (): string => playerKey('unopenedBoxes_');
 
 /** Boxes that the player holds but that aren't open yet. They outlive the popup that was to open them, and the game. */
 export function waitingBoxes(): Box[] {
