@@ -94,8 +94,6 @@ export class GuideNew extends PanelComponent<GuideData> {
   private _lostFor = 0;
   /** Counts the steps that were shown, to know whether a step is still the current one. */
   private _shown = 0;
-  /** Counts the steps that another one has led to, to know whether a step has done so by itself. */
-  private _ledTo = 0;
 
   getGuideType(): GUIDETYPE {
     return this._guideType;
@@ -122,7 +120,6 @@ export class GuideNew extends PanelComponent<GuideData> {
   }
 
   override hide({ onHided }: HideRequest): void {
-    this._shown++;
     this._guideType = NONE;
     this._guideStep = -1;
     this.hideALl();
@@ -132,13 +129,12 @@ export class GuideNew extends PanelComponent<GuideData> {
   showNextGuide(data?: GuideParameter): void {
     if (data) this._parmData = { ...this._parmData, ...data };
     this._guideStep++;
-    this.showAgain();
+    this._showGuideView();
   }
 
-  /** Shows the current step again, such as one that was set with `setGuideStep`. */
-  showAgain(): void {
-    this._ledTo++;
-    this._showGuideView();
+  /** Whether the step that was the `nth` to be shown is still on the screen. */
+  private _isOn(nth: number): boolean {
+    return this._shown === nth && this._guideType !== NONE;
   }
 
   /** Hides everything but the button to skip. */
@@ -152,10 +148,10 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._lostFor = 0;
   }
 
-  private _showGuideView(): void {
+  /** Shows the current step, also one that was set with `setGuideStep`. */
+  _showGuideView(): void {
     const [type, asked, isTemp] = [this._guideType, this._guideStep, this._isTemp];
     const shown = ++this._shown;
-    const ledTo = this._ledTo;
     gg.audioMgr?.playEffect('guid/guideStep');
     this.hideALl();
     this.jumpNode.active = true;
@@ -167,9 +163,9 @@ export class GuideNew extends PanelComponent<GuideData> {
     else this.onBtnHide();
     ReportMgr.inst.reportGameEvent(10_000 * type + asked);
     // A step that has led on to another one by itself is passed: the other one is stored already.
-    if (type !== NEWUSER || isTemp || !step || this._ledTo !== ledTo) return;
+    if (type !== NEWUSER || isTemp || !step || this._shown !== shown) return;
     // The step may have closed the overlay.
-    gg.userMgr.setGuideTypeStep(NEWUSER, this._shown === shown ? this._guideStep : asked);
+    gg.userMgr.setGuideTypeStep(NEWUSER, this._isOn(shown) ? this._guideStep : asked);
   }
 
   // What steps show
@@ -208,7 +204,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     mask.say('');
     mask.point(at ?? null, () => {
       // The lesson may have closed meanwhile.
-      if (this._shown !== shown) return;
+      if (!this._isOn(shown)) return;
       if (finger) mask.showMaskFinger(finger === true ? null : finger, drawnTo);
       if (picture) {
         void this._showPicture(picture, wait);
@@ -222,7 +218,7 @@ export class GuideNew extends PanelComponent<GuideData> {
 
   private async _showPicture(picture: GuidePicture, wait: Waiting): Promise<void> {
     const shown = this._shown;
-    const isWanted = (): boolean => this._shown === shown;
+    const isWanted = (): boolean => this._isOn(shown);
     const isShown = await gg.tzUtils.blockWhile(() =>
       Promise.race([this.maskGuideNode.show(picture, isWanted), waitFor(PICTURE_MS)]),
     );
@@ -253,7 +249,7 @@ export class GuideNew extends PanelComponent<GuideData> {
   later(seconds: number, act: () => void): void {
     const shown = this._shown;
     this.scheduleOnce(() => {
-      if (this._shown === shown) act();
+      if (this._isOn(shown)) act();
     }, seconds);
   }
 

@@ -46,7 +46,7 @@ const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string, finger = t
     return;
   }
   guide.setGuideStep(guide.getGuideStep() + 2);
-  guide.showAgain();
+  guide._showGuideView();
 };
 const placeCard = (guide: GuideNew, which: number, text: string): void =>
   guide.showMaskGuide({ text, at: teamCell(which), finger: true });
@@ -126,7 +126,7 @@ const firstRun: Steps = {
       return;
     }
     guide.setGuideStep(19);
-    guide.showAgain();
+    guide._showGuideView();
   },
   21: (guide) => placeCard(guide, 1, '上阵人参果'),
   22: (guide) => {
