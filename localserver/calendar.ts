@@ -36,6 +36,9 @@ function spanAt(time: number, days: number): Span {
 
 export const dayAt = (time: number): Span => spanAt(time, 1);
 
+/** The last moment before midnight, for pages that name a span's last day. */
+export const lastMoment = ({ end }: Span): number => end - 1;
+
 /** From Monday to Sunday. Ranked weeks and the tower's are the same. */
 export const weekAt = (time: number): Span => spanAt(time, WEEK);
 

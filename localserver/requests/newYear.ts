@@ -4,6 +4,7 @@ import { choosePlant } from '../accounts/choosing';
 import { grantRewards } from '../accounts/rewards';
 import { recordOf, spanOf } from '../activities/index';
 import { isSignDue } from '../activities/newYear';
+import { lastMoment } from '../calendar';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -31,8 +32,7 @@ export const newYear: Requests = {
     return {
       newYearActivityOpenState: true,
       newYearActivityOpenTime: round.begin,
-      // The last moment before midnight, since pages show its date.
-      newYearActivityCloseTime: round.end - 1,
+      newYearActivityCloseTime: lastMoment(round),
       newYearSignInDay: record.days,
       newYearSignInRewardStateMap: record.signs,
       userNewYearExchangeNumMap: record.exchanged,

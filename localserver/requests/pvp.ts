@@ -2,7 +2,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { MAPTOWAY } from '#src/enums/states';
 import { exchange, openBox } from '../accounts/arenaShop';
 import { changeFormation, ownEmojis, ownTalents } from '../accounts/talents';
-import { seasonAt, weekAt } from '../calendar';
+import { lastMoment, seasonAt, weekAt } from '../calendar';
 import { read } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
 import { lentSchoolOf } from '../rooms/guests';
@@ -55,8 +55,7 @@ export const pvp: Requests = {
       pvpScore: score,
       specialCompetitionState: results,
       seasonId: season.number,
-      // The last moment before midnight, since pages show its date.
-      seasonCloseTime: season.end - 1,
+      seasonCloseTime: lastMoment(season),
       seasonWeekCloseTime: week.end,
       seasonWeekNum: Math.round((week.end - season.begin) / (week.end - week.begin)),
       pvpWinDailyAdNum: today.wonVideos,

@@ -2,7 +2,7 @@ import { toServerReward } from '#src/framework/data/rewards';
 import { SeriesState } from '#src/network/messages/rooms';
 import { talentMap } from '../accounts/arena';
 import { keepLineup, lineupTexts } from '../arena/lineups';
-import { seasonAt } from '../calendar';
+import { lastMoment, seasonAt } from '../calendar';
 import { read } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
 import { lastSeason } from '../standings/lastSeason';
@@ -37,8 +37,7 @@ export const soloArena: Requests = {
       state: series,
       specialCompetitionState: results,
       seasonId: season.number,
-      // The last moment before midnight, since pages show its date.
-      seasonCloseTime: season.end - 1,
+      seasonCloseTime: lastMoment(season),
       pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
       winDailyAdNum: today.wonVideos,
       failDailyAdNum: today.lostVideos,
