@@ -29,14 +29,22 @@ export async function arrive(panel: PanelRecord, entering: Promise<void>, onShow
   if (isShown(panel)) onShown?.();
 }
 
+const RESULT = '结算界面不可跳转';
+const fromScreens: Readonly<Partial<Record<From, string>>> = {
+  [From.teamEditor]: '编队页面不可跳转',
+  [From.drawCardBox]: '此页面不可跳转',
+  [From.gameResult]: RESULT,
+};
+
 /**
  * Whether an information popup may lead away from the present screen. If not, the player is told why. `leadsOn` is false
  * for a way that only closes the popup.
  */
 export function mayLeave(from = From.nomal, leadsOn = true): boolean {
   if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
-  const { GenrePackage, GuideNew, OnePricePack, towerGameResult, towerRoundResult } = PanelConfigs;
-  if ([towerRoundResult, towerGameResult].some(isShown) || from === From.gameResult) return refuse('结算界面不可跳转');
+  if (fromScreens[from]) return refuse(fromScreens[from]);
+  const { GenrePackage, GuideNew, gameOver, OnePricePack, towerGameResult, towerRoundResult } = PanelConfigs;
+  if ([towerRoundResult, towerGameResult, gameOver].some(isShown)) return refuse(RESULT);
   if (isShown(GuideNew)) return refuse('请先完成引导');
   const isHeld = leadsOn && (isInRun() || [OnePricePack, GenrePackage].some(isShown));
   return !isHeld || refuse('此界面不可跳转');

@@ -3,7 +3,6 @@ import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { vq_common } from '#src/platform/vq_common';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
@@ -13,13 +12,13 @@ import {
   goPassBook,
   goRankedRooms,
   goShop,
-  isInRun,
   isShown,
   leave,
+  mayLeave,
   openOrFront,
   refuse,
 } from './jumps';
-import { EShopMenuIndex, EWelfareCenterActivity, From, ShopType } from './menus';
+import { EShopMenuIndex, EWelfareCenterActivity, type From, ShopType } from './menus';
 
 /** Where players get a plant, by the number of the way. */
 export const plantSouce: Readonly<Record<number, string>> = {
@@ -92,22 +91,5 @@ function goRecharge(): true {
 
 /** Calls `go`, or tells the player why the present screen can't be left now. */
 export function clickItemFrom(from: From | undefined, go: () => void): void {
-  const refusal = refuseJump(from);
-  if (refusal) gg.tzUtils.showToast(refusal);
-  else go();
-}
-
-const fromScreens: Readonly<Partial<Record<From, string>>> = {
-  [From.teamEditor]: '编队页面不可跳转',
-  [From.drawCardBox]: '此页面不可跳转',
-  [From.gameResult]: '结算界面不可跳转',
-};
-
-function refuseJump(from = From.nomal): string | undefined {
-  const { towerRoundResult, towerGameResult, gameOver, GuideNew, OnePricePack, GenrePackage } = PanelConfigs;
-  if (!vq_common.config.getUms_PayOpen()) return 'ios暂未开放';
-  if (fromScreens[from]) return fromScreens[from];
-  if ([towerRoundResult, towerGameResult, gameOver].some(isShown)) return '结算界面不可跳转';
-  if (isShown(GuideNew)) return '请先完成引导';
-  return isInRun() || [OnePricePack, GenrePackage].some(isShown) ? '此界面不可跳转' : undefined;
+  if (mayLeave(from)) go();
 }
