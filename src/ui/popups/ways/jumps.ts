@@ -24,7 +24,7 @@ export function leave(panel: PanelRecord): void {
  * Tells `onShown` of a page that only opens once the server has answered. Without an answer the page isn't there, and
  * the player stays where they are.
  */
-export async function arrive(panel: PanelRecord, entering: Promise<void>, onShown: OnShown): Promise<void> {
+export async function arrive(panel: PanelRecord, entering: Promise<void>, onShown?: OnShown): Promise<void> {
   await entering;
   if (isShown(panel)) onShown?.();
 }

@@ -7,10 +7,9 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { arrive, goShop, leave } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
+import { toArena } from '../../tasks/places';
 
-const { prepareMain, pvpView } = PanelConfigs;
-/** The panels that may show the tasks. */
-const { rechargeActivity, RuneActivity, totalTopUp } = PanelConfigs;
+const { pvpView, rechargeActivity, RuneActivity, totalTopUp } = PanelConfigs;
 
 /** Hides the activity's panels once the new page covers them, so that they need no closing animation. */
 const arrived = (error?: Error): void => {
@@ -28,9 +27,7 @@ const ways: { readonly [Kind in RechargeTask]?: () => void } = {
   [RechargeTask.pvpChampion]() {
     if (isUnlocked(ProStuck.PVP)) void arrive(pvpView, upper.pvp.enterPVP(false), arrived);
   },
-  [RechargeTask.soloBattleWin]() {
-    if (isUnlocked(ProStuck.BattleSolo)) void arrive(prepareMain, upper.arenaHub.enterGame1v1(), arrived);
-  },
+  [RechargeTask.soloBattleWin]: () => toArena(arrived),
   [RechargeTask.mota_EnterCeng]: toTower,
   [RechargeTask.mota_KillPlant]: toTower,
   [RechargeTask.mota_CostSunshine]: toTower,
