@@ -85,6 +85,11 @@ export class VirtualList extends Component {
     this._fill();
   }
 
+  /** The rows that have a node now, in their order. */
+  get shown(): [index: number, node: Node][] {
+    return [...this._shown].sort(([a], [b]) => a - b);
+  }
+
   /** Returns the node that shows a row; null while the row is out of sight. */
   rowAt(index: number): Node | null {
     return this._shown.get(index) ?? null;

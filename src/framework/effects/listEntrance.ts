@@ -12,9 +12,7 @@ export function slideIn(content: Node | null | undefined, start: (view: Node) =>
   director.nextFrame(() => {
     if (!content.isValid) return;
     const away = start(view);
-    for (const row of content.children) {
-      const index = list.indexOf(row);
-      if (index < 0) continue;
+    for (const [index, row] of list.shown) {
       const { x, y } = list.positionOf(index);
       stopTweens(row);
       row.setPosition(x + away.x, y + away.y);
@@ -47,49 +45,36 @@ const SHORT = 10;
 /** Seconds for that. */
 const SETTLING = 0.1;
 
-/** The rows that a list shows sweep in from the right, one after the other. Returns how many seconds that takes. */
-export function sweepIn({ scroll }: VirtualList): number {
-  const rows = scroll.content.children;
-  for (const [i, row] of rows.entries()) {
-    const { x } = row;
+/**
+ * The rows that a list shows come in, also when the list is drawn again meanwhile: they begin `away` from their places.
+ * The first one waits for `wait` seconds, each further one for `step` more, and their way takes `way` seconds. Returns
+ * how long all of it takes.
+ */
+function comeIn(list: VirtualList, axis: 'x' | 'y', away: number, { wait = 0, step = 0.05, way = 0.5 }): number {
+  const rows = list.shown;
+  for (const [i, [index, row]] of rows.entries()) {
+    const place = list.positionOf(index)[axis];
+    const [first, short] = [place + away, place - SHORT];
+    const put = (at: number): void => {
+      row[axis] = at;
+    };
     stopTweens(row);
-    row.x = x + OUTSIDE;
+    put(first);
     tween(row)
-      .delay(0.05 * i)
-      .to(0.5, { x: x - SHORT }, 'quadOut')
-      .to(SETTLING, { x })
+      .value(wait + step * i, first, first, put)
+      .value(way, first, short, put, 'quadOut')
+      .value(SETTLING, short, place, put, 'quadOut')
       .start();
   }
-  return 0.05 * rows.length + 0.55;
+  return wait + step * (rows.length - 1) + way + SETTLING;
 }
 
-/**
- * The rows that a list shows rise from below it, also when the list is drawn again meanwhile. The first one waits for
- * `wait` seconds, each further one for `step` more, and their way takes `way` seconds. Returns how long all of it takes.
- */
-export function riseIn(list: VirtualList, { wait = 0.15, step = 0.15, way = 0.6 } = {}): number {
-  const { content, view } = list.scroll;
-  let end = 0;
-  for (const row of content.children) {
-    const index = list.indexOf(row);
-    if (index < 0) continue;
-    const { y } = list.positionOf(index);
-    const [low, short] = [y - view.height, y - SHORT];
-    const place = (at: number): void => {
-      row.y = at;
-    };
-    const start = wait + step * index;
-    end = Math.max(end, start + way + SETTLING);
-    stopTweens(row);
-    place(low);
-    tween(row)
-      .value(start, low, low, place)
-      .value(way, low, short, place, 'quadOut')
-      .value(SETTLING, short, y, place, 'quadOut')
-      .start();
-  }
-  return end;
-}
+/** From the right edge of the screen. */
+export const sweepIn = (list: VirtualList): number => comeIn(list, 'x', OUTSIDE, {});
+
+/** From below the list. */
+export const riseIn = (list: VirtualList, { wait = 0.15, step = 0.15, way = 0.6 } = {}): number =>
+  comeIn(list, 'y', -list.scroll.view.height, { wait, step, way });
 
 /** How rows grow in, in seconds: when the first one begins, how much later each next one does, and how long one takes. */
 export interface Growth {
@@ -107,9 +92,7 @@ export const isGrowing = (row: Node): boolean => growing.has(row);
 
 /** The rows that a list shows grow to their size, one after the other. */
 export function growIn(list: VirtualList, { after, each, easing, step }: Growth = usual): void {
-  for (const row of list.scroll.content.children) {
-    const index = list.indexOf(row);
-    if (index < 0) continue;
+  for (const [index, row] of list.shown) {
     stopTweens(row);
     row.scale = 0;
     row.opacity = 0;
