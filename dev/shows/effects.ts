@@ -14,7 +14,7 @@ import {
 import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 import { EAwardType } from '#src/enums/EAwardType';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
-import { spToGrayContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { nodeToDarkContainChilds } from '#src/framework/spare/tzUtils/looks';
@@ -113,7 +113,7 @@ export async function effects(stage: Node): Promise<void> {
     greenButton('plain', '领取', { at: [0, 36], size: [150, 56] }),
     yellowButton('grey', '已领取', { at: [0, -30], size: [150, 56], icon: 'resComm/textures/symbol/video' }),
   ]);
-  spToGrayContainChilds(grey.descendant('grey'));
+  setGrey(grey.descendant('grey'), true);
   const dark = field('变暗', []);
   (await spirit(dark, 'caomei', [-60, -30])).play('idle', 0);
   const shade = await spirit(dark, 'caomei', [60, -30]);

@@ -15,7 +15,7 @@ import {
 import type { Headless } from '#src/engine/headless/Headless';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { growIn, playListToTopAni } from '#src/framework/effects/listEntrance';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { playAnimalForever, playAnimalLast, playAnimalOnce, playAnimOnce } from '#src/framework/spare/tzUtils/clips';
 import { nodeToDarkContainChilds } from '#src/framework/spare/tzUtils/looks';
@@ -34,9 +34,9 @@ function chain(depth: number): Node[] {
 test('greying a node reaches all pictures below it, darkening only three generations', () => {
   const nodes = chain(4);
   const drawables = [nodes[0]!.addComponent(Sprite), nodes[3]!.addComponent(Skeleton)];
-  spToGrayContainChilds(nodes[0]);
+  setGrey(nodes[0], true);
   expect(drawables.map((d) => d.grey)).toEqual([true, true]);
-  spToNomalContainChilds(nodes[0]);
+  setGrey(nodes[0], false);
   expect(drawables.map((d) => d.grey)).toEqual([false, false]);
   nodeToDarkContainChilds(nodes[0]);
   expect(nodes.map((n) => n.tint)).toEqual([0x787878, 0x787878, 0x787878, 0xffffff]);

@@ -1,5 +1,5 @@
 import { Slider, services, Toggle } from '#engine';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { playWindowDrop, playWindowRise } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -64,8 +64,8 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this.$('_notice', Toggle)!.setSilently(ChatMgr.inst.isNoticeOpen);
     this.$('_musicVolume', Slider)!.progress = musicVolume;
     this.$('_soundVolume', Slider)!.progress = soundVolume;
-    this._paint('_musicVolume', musicSwitch);
-    this._paint('_soundVolume', soundSwitch);
+    setGrey(this.$('_musicVolume'), !musicSwitch);
+    setGrey(this.$('_soundVolume'), !soundSwitch);
     setText(this.$('_id'), vq_common.mpsdk.openid ?? '');
     setText(this.$('_version'), `版本号:${platform.version}`);
   }
@@ -80,15 +80,9 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this.$('_miniGames')!.active = tab === 'miniGames';
   }
 
-  /** The volume of what is off is grey. */
-  private _paint(slider: string, isOn: boolean): void {
-    if (isOn) spToNomalContainChilds(this.$(slider));
-    else spToGrayContainChilds(this.$(slider));
-  }
-
   private _onMusic({ checked }: Toggle): void {
     this._keep({ musicSwitch: checked });
-    this._paint('_musicVolume', checked);
+    setGrey(this.$('_musicVolume'), !checked);
     if (checked) gg.audioMgr?.playBgm();
     else gg.audioMgr?.stopBgm();
     this._onBtSound();
@@ -98,7 +92,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     // First, so that sound doesn't come back with a click.
     this._onBtSound();
     this._keep({ soundSwitch: checked });
-    this._paint('_soundVolume', checked);
+    setGrey(this.$('_soundVolume'), !checked);
     if (!checked) gg.audioMgr?.stopEffect();
   }
 

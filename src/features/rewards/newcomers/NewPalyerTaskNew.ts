@@ -8,7 +8,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { growIn } from '#src/framework/effects/listEntrance';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -155,8 +155,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       drawRewards([cell.$('_reward0')!, cell.$('_reward1')!], task.taskRewardList, this._plants.choiceOf(task.id));
       const trial = cell.$('_trial')!;
       trial.active = task.taskRewardList.some(guestOf);
-      if (state === alreadyGet) spToGrayContainChilds(trial);
-      else spToNomalContainChilds(trial);
+      setGrey(trial, state === alreadyGet);
       for (const name of ['_reward0', '_reward1']) cell.$(name)!.need('taken').active = state === alreadyGet;
       const isGoing = isLocked || state === unmet;
       cell.$('_btGo')!.active = isGoing;

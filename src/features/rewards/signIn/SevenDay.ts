@@ -5,7 +5,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { DayType } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -72,8 +72,7 @@ export class SevenDay extends AskingPage {
     const lastDay = week.at(-1)!;
     last.saveData(lastDay);
     drawDay(last, lastDay, week.length - 1);
-    const paint = lastDay.signType === DayType.SIGNED ? spToGrayContainChilds : spToNomalContainChilds;
-    paint(last.node.need('present'));
+    setGrey(last.node.need('present'), lastDay.signType === DayType.SIGNED);
     if (this._isReported) return;
     this._isReported = true;
     const { userRating } = gg.userMgr.getPlayerData();

@@ -1,8 +1,8 @@
-import { Box, type Node, WHITE } from '#engine';
+import { Box, WHITE } from '#engine';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { rewardCell } from '#src/framework/data/rewards';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { type MapSkinRow, type PveScoreRow, serverTables } from '#src/tables/server/index';
@@ -62,7 +62,7 @@ export class TrophyRewardItem extends BaseClass {
   private _drawMedal({ levelAward }: PveScoreRow, isReached: boolean): void {
     this.$('_medal', BoxSwitch)!.index = isReached ? 1 : 0;
     setText(this.$('_labScore'), levelAward);
-    paint(this.$('_cup')!, isReached);
+    setGrey(this.$('_cup'), !isReached);
   }
 
   private _drawGate(
@@ -74,8 +74,7 @@ export class TrophyRewardItem extends BaseClass {
     setText(this.$('_tier'), scoreReward);
     setText(this.$('_labTier'), `${scoreReward}阶`);
     setText(this.$('_labScore1'), levelAward);
-    paint(this.$('_banner')!, isReached);
-    paint(this.$('_tier')!, isReached);
+    for (const part of ['_banner', '_tier']) setGrey(this.$(part), !isReached);
     for (const text of [this.$('_tier')!.need('label'), this.$('_labTier')!]) text.tint = isReached ? WHITE : DARK;
     this.$('_resetImg')!.active = isReset === 1 && isSeason;
   }
@@ -115,11 +114,6 @@ const MANY = 10;
 function randomRarity({ detailRewardType: least, rewardType }: RoadReward): number {
   const rarity = randomPlants.indexOf(rewardType) + 1;
   return rarity > 0 && least > MANY ? randomPlants.length : rarity;
-}
-
-function paint(node: Node, isColoured: boolean): void {
-  if (isColoured) spToNomalContainChilds(node);
-  else spToGrayContainChilds(node);
 }
 
 function drawReward(cell: BaseClass, reward: ShownReward, road: Road): void {

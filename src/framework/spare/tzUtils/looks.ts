@@ -1,4 +1,5 @@
 import { type Color, type Node, WHITE } from '#engine';
+import { setGrey } from '#src/framework/effects/looks';
 
 const DARK: Color = 0x787878;
 
@@ -11,6 +12,9 @@ function _colorToDark(node: Node | null | undefined, dark: boolean): void {
 
 export const nodeToDarkContainChilds = (node: Node | null | undefined): void => _colorToDark(node, true);
 export const nodeToNomalContainChilds = (node: Node | null | undefined): void => _colorToDark(node, false);
+
+export const spToGrayContainChilds = (node: Node | null | undefined): void => setGrey(node, true);
+export const spToNomalContainChilds = (node: Node | null | undefined): void => setGrey(node, false);
 
 /** Shows the mark of a reward: for `state` 0 that it can be claimed, for 1 that it was taken. */
 export function showAward(node: Node, state: number): void {

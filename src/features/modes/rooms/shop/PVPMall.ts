@@ -8,7 +8,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { featurePlant } from '#src/features/shop/buying/featurePlant';
 import type { Price } from '#src/framework/data/prices';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -157,8 +157,7 @@ export class PVPMall extends ToggleManager<MallData> {
       cell.$('_price')!.active = !isGift(row) && row.spendNum > 0;
       setText(cell.$('_price'), row.spendNum);
       cell.$('_btBuy', PriceButton)!.show(...this._offerOf(row));
-      const isGray = isPlant(row) && this._isClosed(row);
-      (isGray ? spToGrayContainChilds : spToNomalContainChilds)(cell.node);
+      setGrey(cell.node, isPlant(row) && this._isClosed(row));
     });
   }
 

@@ -1,6 +1,6 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -96,7 +96,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     const pennant = this.$('_pennant')!;
     pennant.active = !!standing;
     if (!standing) return;
-    (standing.isIn ? spToNomalContainChilds : spToGrayContainChilds)(pennant);
+    setGrey(pennant, !standing.isIn);
     setText(pennant.need('what'), standing.isIn ? '恭喜晋级' : '遗憾止步');
     setText(pennant.need('title'), standing.title);
   }
@@ -122,7 +122,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     right.x = watch.active ? BESIDE_BUTTON : -left.x;
     cell.$('_middle')!.setPosition((left.x + right.x) / 2, state.active ? 0 : -ABOVE_STATE);
     const canWatch = isSchedule || match.status === MatchStatus.fought;
-    (canWatch ? spToNomalContainChilds : spToGrayContainChilds)(watch);
+    setGrey(watch, !canWatch);
   }
   /** Draws one player of a match. `hasWon` is null while nobody has won. */
   private _drawPlayer(part: Node, player: PlayerInfo | null, hasWon: boolean | null): void {

@@ -2,7 +2,7 @@ import { type RichText, wait } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { GAMEMODE } from '#src/enums/run';
 import { DAY, HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -79,7 +79,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     setText(this.$('_next'), row.length > 0 ? QUALIFIED : canTry ? AHEAD : '');
     setText(this.$('_btChallenge'), hasTrial ? '继续试炼' : '挑战试炼官');
     for (const place of SLOTS) showUnit(this.$(`_slot${place}`)!, units[place] ?? null, false);
-    (canTry ? spToNomalContainChilds : spToGrayContainChilds)(this.$('_btChallenge'));
+    setGrey(this.$('_btChallenge'), !canTry);
   }
 
   private _drawTeam(): void {

@@ -1,4 +1,4 @@
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -24,7 +24,7 @@ export class PeakBattleEndRank extends PeakBattleRank {
     fillRewards(this.$('_rewards', CustomList), rewards);
     const button = this.$('_btReward')!;
     button.active = isCanRandEndReward;
-    (isAlreadyRankReceived ? spToGrayContainChilds : spToNomalContainChilds)(button);
+    setGrey(button, isAlreadyRankReceived);
   }
 
   async _onBtReward(): Promise<void> {

@@ -6,7 +6,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { toServerReward } from '#src/framework/data/rewards';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -92,7 +92,7 @@ export class ContinuousRecharge extends ActivityPage {
     const box = this.$('_prize')!;
     const rarity = isFixed ? plantRow(plant)?.quality : isOwn ? superRare : rare;
     box.needComponent(BoxSwitch).index = rarity === rare ? 0 : 1;
-    (isOver ? spToGrayContainChilds : spToNomalContainChilds)(box);
+    setGrey(box, isOver);
     this.$('_btChoose')!.active = !isFixed && !isOver && isInReach;
     this.$('_late')!.active = !isOver && !isInReach;
     if (!isFixed) setText(this.$('_btChoose'), plant ? '更换' : '选择');
