@@ -3,14 +3,13 @@ import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { RuneRow } from '#src/tables/rows/runes';
 import { CLICK_SOUND } from '../base/BaseClass';
 import type { BoxSwitch } from '../cards/BoxSwitch';
 import { fitCount } from '../kit/legible';
+import { optionalPlantFun } from '../popups/CommonChosePlantPopup/openChoice';
 import type { From } from '../popups/ways/menus';
 import type { CustomSprite } from '../widgets/CustomSprite';
 import { drawReward, type RewardLook } from './rewardLooks';
@@ -54,7 +53,8 @@ const FONT = 20;
 const PRESS_SECONDS = 0.05;
 const BOX_PICTURES = 'resComm/textures/commonItemImg/load';
 
-const randomCounts: readonly ERewardTypes[] = [
+/** Plants of which only the rarity and the range of the count are known, by rarity. */
+export const randomPlants: readonly ERewardTypes[] = [
   ERewardTypes.randomCardNumOrdinary,
   ERewardTypes.randomCardNumRare,
   ERewardTypes.randomCardNumSuperRare,
@@ -188,28 +188,20 @@ export class RewardItemNew extends Component {
     withRune(runeId, show);
   }
 
+  /** Lets the player choose the plant or the rune. */
   openChoosePlantWin(): void {
     const { data } = this;
     if (!data) return;
-    const show = this.ifSame((cardId: number) => this._showChosen(cardId));
-    const callback = (cardId: number): void => {
-      data.chooseCardCallback?.(cardId);
-      show(cardId);
-    };
-    const itemData = { itemType: data.type, itemId: data.rewardID, itemNum: data.num };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
+    const show = this.ifSame((id: number) => this._showChosen(id));
+    const reward = { rewardType: data.type, detailRewardType: data.rewardID, rewardNum: data.num };
+    optionalPlantFun(reward, (id) => {
+      data.chooseCardCallback?.(id);
+      show(id);
+    });
   }
 
   openRuneChooseWin(): void {
-    const { data } = this;
-    if (!data) return;
-    const show = this.ifSame((runeId: number) => this._showChosen(runeId));
-    const callback = (runeId: number): void => {
-      data.chooseCardCallback?.(runeId);
-      show(runeId);
-    };
-    const itemData = { rewardType: data.type, detailRewardType: data.rewardID, rewardNum: data.num };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.ChoseRunePopup, null, { callback, itemData });
+    this.openChoosePlantWin();
   }
 
   private _showChosen(id: number): void {
@@ -222,7 +214,7 @@ export class RewardItemNew extends Component {
   }
 
   setRandomCardNum({ type }: RewardItemData): void {
-    const rarity = randomCounts.indexOf(type) + 1;
+    const rarity = randomPlants.indexOf(type) + 1;
     this.showPicture(this.randomCardNumNode, `resComm/textures/commonItemImg/radomCardNum${rarity}`);
   }
 
@@ -233,7 +225,7 @@ export class RewardItemNew extends Component {
 
   private _finish(data: RewardItemData, look: RewardLook): void {
     const { type, rewardID, num, rarity, frameIndex, isPlantShowNum, isClick = true, parent } = data;
-    const isRandom = randomCounts.includes(type);
+    const isRandom = randomPlants.includes(type);
     const hidesCount = type === ERewardTypes.headBox || (type === ERewardTypes.card && !isPlantShowNum);
     this.labNum.text = isRandom ? `${rewardID}~${num}` : (data.count ?? String(num));
     this.labNum.node.active = isRandom || (num > 0 && !hidesCount);
@@ -294,7 +286,6 @@ export class RewardItemNew extends Component {
 
 /** Opens the choice on the first reward below the node that leaves one, as a tap on it does. */
 export function openChoiceIn(node: Node): void {
-  const open = node.getComponentsInChildren(RewardItemNew).find(({ data }) => data && leavesChoice(data.type));
-  if (open?.data?.type === ERewardTypes.runeChoose) open.openRuneChooseWin();
-  else open?.openChoosePlantWin();
+  const cells = node.getComponentsInChildren(RewardItemNew);
+  cells.find(({ data }) => data && leavesChoice(data.type))?.openChoosePlantWin();
 }

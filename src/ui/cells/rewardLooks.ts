@@ -108,7 +108,7 @@ const kinds: Partial<Record<ERewardTypes, Draw>> = {
     cell.showBackground(data.rewardID - 1);
     cell.runeIcon.node.active = true;
     cell.runeIcon.index = data.rewardID - 1;
-    return { tap: () => cell.openRuneChooseWin() };
+    return { tap: () => cell.openChoosePlantWin() };
   },
   [ERewardTypes.mapSkin]: (cell, { rewardID }) => {
     cell.showBackground(2);

@@ -8,6 +8,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { type MapSkinRow, type PveScoreRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { randomPlants } from '#src/ui/cells/RewardItemNew';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { RewardState, type Road, widthOf } from './Road';
@@ -101,12 +102,6 @@ export class TrophyRewardItem extends BaseClass {
 
 const isClosed = (state: RewardState): boolean => state === RewardState.locked || state === RewardState.ahead;
 
-/** By rarity. */
-const randomPlants: readonly ERewardTypes[] = [
-  ERewardTypes.randomCardNumOrdinary,
-  ERewardTypes.randomCardNumRare,
-  ERewardTypes.randomCardNumSuperRare,
-];
 /** More copies than this are golden, whatever the plant. */
 const MANY = 10;
 
