@@ -16,7 +16,6 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -30,6 +29,7 @@ import { CardGrid, type Sections } from './CardGrid';
 import { CultivateMgr } from './CultivateMgr';
 import { guidedPlant } from './guidedPlant';
 import { PlantCard } from './PlantCard';
+import { itemText } from './words';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -262,11 +262,11 @@ export class CultivateNew extends BaseClass<undefined> {
   }
 
   /** Describes an item in a bubble beside its card, on the side where there is room. */
-  private _showBubble(card: Node, { itemId, itemInfo, itemName, parameter }: FightItemConfigRow): void {
+  private _showBubble(card: Node, item: FightItemConfigRow): void {
     const bubble = this.$('_bubble')!;
-    setText(bubble.need('title'), itemName);
+    setText(bubble.need('title'), item.itemName);
     const info = bubble.need('info').needComponent(RichText);
-    info.text = richStrCfgToNSkill(richStrCfgToColor(itemInfo, '#', '#EE6D17', '#5a3b1a'), parameter.split('|'), 'n');
+    info.text = itemText(item);
     fitText(info, BUBBLE_TEXT);
     const { x, y } = toLocal(bubble.parent!, toWorld(card));
     const away = (card.width + bubble.width) / 2 + 12;
@@ -275,7 +275,7 @@ export class CultivateNew extends BaseClass<undefined> {
     bubble.need('left').active = isRight;
     bubble.need('right').active = !isRight;
     bubble.active = true;
-    vq_common.mpsdk.reportEvent(ReportDef.P5011, String(itemId));
+    vq_common.mpsdk.reportEvent(ReportDef.P5011, String(item.itemId));
   }
 
   private _hideBubble(): void {

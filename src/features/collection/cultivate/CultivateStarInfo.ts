@@ -2,14 +2,13 @@ import { Label, RichText, VirtualList } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
-import { getEasySkillShow, getPlantSkill } from '#src/framework/text/plantSkills';
+import { getPlantSkill } from '#src/framework/text/plantSkills';
 import { STARS } from '#src/tables/rows/levels';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, fitText, setText } from '#src/ui/kit/fill';
-import { CultivateMgr } from './CultivateMgr';
 import { SkillChange } from './lookups';
+import { changeAt } from './words';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -19,14 +18,14 @@ declare module '#src/framework/panels/PanelData' {
 
 const BLUE = 0x3d8de0;
 const PURPLE = 0x993de0;
-const kinds: Readonly<Record<SkillChange, readonly [text: string, color: number]>> = {
+const kinds: Readonly<Record<SkillChange | 'talent', readonly [text: string, color: number]>> = {
   [SkillChange.noLevelBefore]: ['', BLUE],
   [SkillChange.none]: ['无变化', BLUE],
   [SkillChange.normal]: ['普通技能提升', BLUE],
   [SkillChange.asSuper]: ['超级技能提升', PURPLE],
   [SkillChange.both]: ['普通及超级技能提升', PURPLE],
+  talent: ['天赋技能提升', 0xdc5300],
 };
-const TALENT = ['天赋技能提升', 0xdc5300] as const;
 
 const colors = { nomalColor: '#5a3b1a', tagColor: '#bd2800' };
 /** For the skill above the table, of which the numbers stand out, too. */
@@ -69,32 +68,19 @@ export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
     fillList(this.$('_list', VirtualList), STARS, (cell, level) => {
       const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId, level);
       const { addAttStr, addHpStr } = plantTool().getTalentAddAttribute(cardId, level);
-      const change = changeAt(cardId, level);
+      const change = changeAt(cardId, level, colors);
+      const [caption, color] = kinds[change.kind];
       setText(cell.$('_star'), `${level - 1}星`);
       setText(cell.$('_attack'), `<b>${att}<color=${GREEN}>${addAttStr}</color></b>`);
       setText(cell.$('_health'), `<b>${hp}<color=${GREEN}>${addHpStr}</color></b>`);
       for (const plate of ['_starPlate', '_kindPlate'])
-        cell.$(plate, BoxSwitch)!.index = change.kind === TALENT[0] ? 1 : 0;
-      cell.$('_kindPlate')!.active = change.kind !== '';
-      setText(cell.$('_kind'), change.kind);
-      cell.$('_kind', Label)!.color = change.color;
+        cell.$(plate, BoxSwitch)!.index = change.kind === 'talent' ? 1 : 0;
+      cell.$('_kindPlate')!.active = caption !== '';
+      setText(cell.$('_kind'), caption);
+      cell.$('_kind', Label)!.color = color;
       const text = cell.$('_text', RichText)!;
       text.text = change.text;
       fitText(text, ROW_HEIGHT);
     });
   }
-}
-
-/** Returns what a star brings: the talent if it begins or grows with this star, otherwise the skill. */
-function changeAt(cardId: number, level: number): { kind: string; color: number; text: string } {
-  const cultivate = CultivateMgr.Inst;
-  if (cultivate.getPlantSkillInfo(cardId, level - 1).talentVal) {
-    const text = richStrCfgToColor(plantTool().plantTalentShow(cardId, level), '#', colors.tagColor, colors.nomalColor);
-    return { kind: TALENT[0], color: TALENT[1], text };
-  }
-  const state = cultivate.getSkillUpState(cardId, level);
-  const isSuper = state === SkillChange.asSuper || state === SkillChange.both;
-  const [kind, color] = kinds[state];
-  const text = getEasySkillShow(cardId, level, isSuper, colors).replaceAll('\n', '');
-  return { kind, color, text: text || `<color=${colors.nomalColor}><b>技能无变化</b></color>` };
 }

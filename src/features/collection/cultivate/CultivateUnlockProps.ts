@@ -7,7 +7,6 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { vq_common } from '#src/platform/vq_common';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -20,6 +19,7 @@ import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { upper } from '#src/upper/index';
 import { CultivateMgr } from './CultivateMgr';
+import { itemText } from './words';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -54,13 +54,13 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
   protected override fill(prop?: FightItemConfigRow): void {
     if (!prop) return;
     this._prop = prop;
-    const { itemId, itemInfo, itemName, parameter, rank, unlock, unlockNum } = prop;
+    const { itemId, itemName, rank, unlock, unlockNum } = prop;
     setTitle(this.content.need('titlePlate/title').needComponent(Label), itemName);
     setText(this.$('_name'), itemName);
     loadIconSprite(this.$('_icon'), gg.gameMgr.getFoodPicPath(itemId));
     this.$('_tier', CustomSprite)!.index = rank - 1;
     const info = this.$('_info', RichText)!;
-    info.text = richStrCfgToNSkill(richStrCfgToColor(itemInfo, '#', '#EE6D17', '#5a3b1a'), parameter.split('|'), 'n');
+    info.text = itemText(prop);
     fitText(info, TEXT_HEIGHT);
     const price = this.$('_price')!;
     price.active = this.$('_btUnlockProps')!.active = unlock > 0;

@@ -1,15 +1,12 @@
 import { ClipPlayer, RichText } from '#engine';
-import { plantTool } from '#src/battle/run/plantTool';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
-import { getEasySkillShow } from '#src/framework/text/plantSkills';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { CultivateMgr } from './CultivateMgr';
-import { SkillChange } from './lookups';
+import { changeAt } from './words';
 
 interface UpgradeData {
   plantId: number;
@@ -77,7 +74,7 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
     change('_attack', before.att, now.att);
     change('_health', before.hp, now.hp);
     const text = this.$('_change', RichText)!;
-    text.text = whatIsNew(plantId, level);
+    text.text = changeAt(plantId, level, colors).text;
     fitText(text, TEXT_HEIGHT);
   }
 
@@ -100,17 +97,4 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
       void fadeAway(PanelConfigs.cultivateUpgradeTip);
     } else if (++this._taps === IMPATIENT) this._skipTo(ENTRANCE);
   }
-}
-
-function whatIsNew(plantId: number, level: number): string {
-  const cultivate = CultivateMgr.Inst;
-  if (cultivate.getPlantSkillInfo(plantId, level - 1).talentVal) {
-    return richStrCfgToColor(plantTool().plantTalentShow(plantId, level), '#', colors.tagColor, colors.nomalColor);
-  }
-  const state = cultivate.getSkillUpState(plantId, level);
-  const isSuper = state === SkillChange.asSuper || state === SkillChange.both;
-  return (
-    getEasySkillShow(plantId, level, isSuper, colors).replaceAll('\n', '') ||
-    `<color=${colors.nomalColor}><b>技能无变化</b></color>`
-  );
 }

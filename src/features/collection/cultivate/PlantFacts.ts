@@ -5,7 +5,6 @@ import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { changeOpacity } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getPlantSkillShow, getPlantSkillUpShow } from '#src/framework/text/plantSkills';
 import { MaxStar } from '#src/tables/rows/levels';
 import { PlantRareType } from '#src/tables/rows/rarities';
@@ -17,6 +16,7 @@ import { fitText, paintButton, setProgress, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateMgr } from './CultivateMgr';
 import { skinsOfStar } from './upgrades';
+import { talentText } from './words';
 
 const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 const onLocked = { nomalColor: '#939393', tagColor: '#939393' };
@@ -122,9 +122,8 @@ export class PlantFacts extends BaseClass {
     const icon = this.$('_talentIcon')!;
     icon.needComponent(PlantTalentIcon).initShow(id);
     for (const part of [icon, icon.need('icon')]) part.tint = isLocked ? GREY : WHITE;
-    const words = tool.plantTalentShow(id, isLocked ? talent.lv1Start + 1 : level);
-    const { nomalColor, tagColor } = isLocked ? onLocked : onLight;
-    write(this.$('_talentText')!, richStrCfgToColor(words, '#', tagColor, nomalColor));
+    const words = isLocked ? talentText(id, talent.lv1Start + 1, onLocked) : talentText(id, level, onLight);
+    write(this.$('_talentText')!, words);
   }
 
   /** Shows what the next star changes besides the strength: both skills, and the talent if it begins or grows. */
@@ -160,11 +159,10 @@ export class PlantFacts extends BaseClass {
 /** What changes when the plant reaches the level, each change under its heading; empty when only its strength grows. */
 function changesAt(id: number, level: number): string {
   const hasTalent = CultivateMgr.Inst.getPlantSkillInfo(id, level - 1).talentVal;
-  const talent = hasTalent ? plantTool().plantTalentShow(id, level) : '';
   const changes = {
     技能增强: getPlantSkillUpShow(id, level, false, onDark),
     超级技能增强: getPlantSkillUpShow(id, level, true, onDark),
-    天赋技能增强: talent && richStrCfgToColor(talent, '#', onDark.tagColor, onDark.nomalColor),
+    天赋技能增强: hasTalent ? talentText(id, level, onDark) : '',
   };
   return Object.entries(changes)
     .filter(([, change]) => change)

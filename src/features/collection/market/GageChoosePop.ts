@@ -1,10 +1,9 @@
 import { RichText } from '#engine';
-import { plantTool } from '#src/battle/run/plantTool';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { talentText } from '#src/features/collection/cultivate/words';
 import { fillTile } from '#src/features/collection/looks/plantTile';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import type { MarketListing } from '#src/network/messages/requests/bossChallengeLease';
 import { vq_common } from '#src/platform/vq_common';
@@ -62,8 +61,7 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     setText(this.$('_owner'), `拥有者：${formartPlayerName(name)}`);
     this.$('_reserved')!.active = MarketMgr.Inst.isSubscribePlant(id);
     this._write('_skill', getPlantSkillShow(cardId, cardLevel, false, colors));
-    const talent = plantTool().plantTalentShow(cardId, cardLevel);
-    this._write('_talent', richStrCfgToColor(talent, '#', colors.tagColor, colors.nomalColor));
+    this._write('_talent', talentText(cardId, cardLevel, colors));
     this._drawButton();
   }
 

@@ -2,9 +2,10 @@ import type { ClickEvent } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERechargeActivityType } from '#src/enums/recharge';
+import { talentText } from '#src/features/collection/cultivate/words';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { richStrCfgToNSkill } from '#src/framework/text/markers';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { plantRow } from '#src/player/plants/plantRows';
@@ -36,12 +37,10 @@ function skillOf(id: number): string {
 
 /** What a plant does, and what each level of its talent adds. */
 function wordsOf(id: number): string {
-  const tool = plantTool();
-  const talent = tool.getTalentInfoCfg(id);
+  const talent = plantTool().getTalentInfoCfg(id);
   const starts = talent ? [talent.lv1Start, talent.lv2Start, talent.lv3Start] : [];
   const levels = starts.map((star, i) => {
-    const text = richStrCfgToColor(tool.plantTalentShow(id, star + 1), '#', ink.tagColor, ink.nomalColor);
-    return `<b><color=#b02fd0>天赋${i + 1}级：</color></b>${text}`;
+    return `<b><color=#b02fd0>天赋${i + 1}级：</color></b>${talentText(id, star + 1, ink)}`;
   });
   return [skillOf(id), ...levels].join('<br/>');
 }
