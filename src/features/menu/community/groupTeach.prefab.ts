@@ -1,6 +1,6 @@
 import { type NodeSpec, use } from '#engine';
 import { group } from '#src/ui/kit/basic';
-import { plainButton, tabPages, tabs } from '#src/ui/kit/buttons';
+import { plainButton, tabs } from '#src/ui/kit/buttons';
 import { popup } from '#src/ui/kit/windows';
 import { groupTeach } from './groupTeach';
 
@@ -12,8 +12,8 @@ const titles = {
 const posts = (names: readonly string[]): NodeSpec[] =>
   names.map((name, i) => plainButton(`_btPost#${i + 1}$`, name, { size: [440, 62], font: 26, at: [0, 130 - i * 74] }));
 
-export default popup('新手攻略', { size: [640, 580], panel: use(groupTeach, { list: tabPages('begin', 'teams') }) }, [
-  tabs('tabs', { begin: '入门', teams: '阵容' }, { size: [190, 54], at: [0, 212] }),
-  group('beginPage', { at: [0, -20] }, posts(titles.begin)),
-  group('teamsPage', { at: [0, -20], active: false }, posts(titles.teams)),
+export default popup('新手攻略', { size: [640, 580], panel: use(groupTeach) }, [
+  tabs('_tabs', { begin$: '入门', teams$: '阵容' }, { size: [190, 54], at: [0, 212] }),
+  group('_begin', { at: [0, -20] }, posts(titles.begin)),
+  group('_teams', { at: [0, -20], active: false }, posts(titles.teams)),
 ]);
