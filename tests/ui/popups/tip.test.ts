@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { CommonDialog } from '#src/ui/popups/commonDialog/CommonDialog';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -71,6 +72,18 @@ test('a question that settles itself closes, and leaves the next one open', asyn
     await run(0.3);
     expect(isOpen(tip)).toBe(isAnswered);
   }
+});
+
+test('a question that closes without an answer is a no', async () => {
+  const { run } = await panelWorld();
+  await gg.panelRouter.loadAsync(tip);
+  const answered = vi.fn();
+  void agrees('确认购买?').then(answered);
+  await run(0.3);
+  expect(answered).not.toHaveBeenCalled();
+  gg.panelRouter.hide({ panel: tip });
+  await run(0.1);
+  expect(answered).toHaveBeenCalledWith(false);
 });
 
 test('with okClose false the first tap on the left button leaves the question open', async () => {

@@ -21,6 +21,7 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
 import { WAITING } from '#src/ui/kit/hubs';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { MarketChooseType } from './GageChoosePop';
 import { MarketMgr, type MarketQuery } from './MarketMgr';
@@ -338,7 +339,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (this._tab === MarketTab.hire) this._draw();
   }
 
-  _onBtDelist(): void {
+  async _onBtDelist(): Promise<void> {
     const listing = this._home?.rentalCardInfo;
     if (!listing) return;
     if (!listing.canDelisting) {
@@ -346,15 +347,14 @@ export class GageMarket extends BaseClass<undefined> {
       return;
     }
     const content = '确定将该精灵下架？点击确认后将会在所有租赁玩家时间结束后退出租赁市场，同时不再进入预约市场';
-    const fn = (): void =>
-      MarketMgr.Inst.delistingPlant(listing.cardId, (data) => {
-        // The listing that was tapped may have been loaded anew since.
-        const own = this._home?.rentalCardInfo;
-        if (own?.id === listing.id) own.state = MarketListingState.delist;
-        ViewMgr.Inst.getRewardWin(data, INCOME);
-        if (this.isValid) this._draw();
-      });
-    open(PanelConfigs.nomalTipWIndow, null, { fn, text: { content, leftStr: '确定', rightStr: '取消' } });
+    if (!(await agrees(content, { yes: '确定', no: '取消' }))) return;
+    MarketMgr.Inst.delistingPlant(listing.cardId, (data) => {
+      // The listing that was tapped may have been loaded anew since.
+      const own = this._home?.rentalCardInfo;
+      if (own?.id === listing.id) own.state = MarketListingState.delist;
+      ViewMgr.Inst.getRewardWin(data, INCOME);
+      if (this.isValid) this._draw();
+    });
   }
 
   _onBtRule(): void {

@@ -201,5 +201,5 @@ async function mayLose(runes: readonly OwnedRune[]): Promise<boolean> {
   if (raised.length === 0) return true;
   const names = raised.slice(0, NAMED).map((rune) => `${nameOf(rune)} Lv${rune.level}`);
   const others = raised.length > NAMED ? `等${raised.length}个符文` : '';
-  return agrees(`将失去已升级的${names.join('、')}${others}，是否继续？`, 'left');
+  return agrees(`将失去已升级的${names.join('、')}${others}，是否继续？`, { loss: 'left' });
 }

@@ -15,6 +15,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 import { leave } from '#src/ui/popups/ways/jumps';
 import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -113,7 +114,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   showIndex(index: number): void {
     const team = this._isTrial ? EditorTeamNum.TeamTryUse : index + 1;
     if (!this._isTrial && isLocked(team)) {
-      this._askToUnlock(team as LockedTeam);
+      void this._askToUnlock(team as LockedTeam);
       return;
     }
     this._team = team;
@@ -161,15 +162,12 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (Number(team) !== this._team) this.showIndex(Number(team) - 1);
   }
 
-  private _askToUnlock(team: LockedTeam): void {
-    const text = { content: `是否花费${TEAM_PRICE}钻石解锁队伍?`, leftStr: '是的', rightStr: '不了' };
-    const pay = async (): Promise<void> => {
-      const isOpen = await TeamEditorMgr.Inst.unlockTeam(team);
-      const id = isOpen ? ReportDef.P7004 : ReportDef.P7005;
-      vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), String(team));
-      if (isOpen && this.isValid) this.showIndex(team - 1);
-    };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void pay() });
+  private async _askToUnlock(team: LockedTeam): Promise<void> {
+    if (!(await agrees(`是否花费${TEAM_PRICE}钻石解锁队伍?`, { yes: '是的', no: '不了' }))) return;
+    const isOpen = await TeamEditorMgr.Inst.unlockTeam(team);
+    const id = isOpen ? ReportDef.P7004 : ReportDef.P7005;
+    vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), String(team));
+    if (isOpen && this.isValid) this.showIndex(team - 1);
   }
 
   _onBtSwitchTeam(): void {

@@ -13,6 +13,7 @@ import { ChatMgr } from '#src/start/chat/ChatMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -128,10 +129,9 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
   }
 
   /** Copies the player's id. QQ requires that the player is asked first. */
-  _onBtCopy(): void {
-    const text = { content: '是否允许《Sorvane》访问剪贴板权限！', leftStr: '同意', rightStr: '拒绝' };
-    if (vq_adapter.inst.onQQ()) ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: copyId });
-    else copyId();
+  async _onBtCopy(): Promise<void> {
+    const answers = { yes: '同意', no: '拒绝' };
+    if (!vq_adapter.inst.onQQ() || (await agrees('是否允许《Sorvane》访问剪贴板权限！', answers))) copyId();
   }
 
   _onBtGiftCode(): void {
@@ -161,18 +161,10 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     host.reload();
   }
 
-  _onBtLogout(): void {
-    const leave = (): void => {
-      gg.storage.setItem('LOGOUT', 'true');
-      host.reload();
-    };
-    const text = { content: '是否注销账号', leftStr: '注销', rightStr: '返回' };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
-      text,
-      loss: 'left',
-      rightShow: true,
-      fn: leave,
-    });
+  async _onBtLogout(): Promise<void> {
+    if (!(await agrees('是否注销账号', { yes: '注销', no: '返回', loss: 'left' }))) return;
+    gg.storage.setItem('LOGOUT', 'true');
+    host.reload();
   }
 
   /** Opens the mini game. This window closes once the game shows. */

@@ -23,6 +23,7 @@ import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex, From } from '#src/ui/popups/ways/menus';
+import { offerMore } from '#src/ui/popups/ways/offerMore';
 import { upper } from '#src/upper/index';
 import { DrawCardBox } from './DrawCardBox';
 import { type Cost, costOf, Draws, type Outcome, TEN } from './Draws';
@@ -244,14 +245,10 @@ export class DrawCard extends ToggleManager<undefined> {
   }
 
   private _tellPoverty(isSeed: boolean): void {
-    const lack = `${isSeed ? '种子' : '钻石'}不足`;
+    const what = isSeed ? '种子' : '钻石';
     // Below a lesson no question can be answered.
-    if (isTaught()) gg.tzUtils.showToast(lack);
-    else if (vq_common.config.getUms_PayOpen())
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
-        fn: () => goMall(isSeed ? EShopMenuIndex.day : EShopMenuIndex.pay),
-        text: { content: `${lack},是否前往商店购买?`, leftStr: '是的', rightStr: '不了' },
-      });
+    if (isTaught()) gg.tzUtils.showToast(`${what}不足`);
+    else if (vq_common.config.getUms_PayOpen()) void offerMore(what, isSeed ? EShopMenuIndex.day : EShopMenuIndex.pay);
   }
 
   private _play(drawn: readonly DrawReward[]): void {

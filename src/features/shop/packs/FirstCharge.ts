@@ -252,7 +252,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       (states.firstChargeGiftPackRewardNumMap ??= {})[goodsId] = String(this._daysTaken(goodsId) + 1);
       (states.firstChargeGiftPackDailyRewardTimeMap ??= {})[goodsId] = String(bookedAt(reply));
       gg.eventManager.emit('OnUpdateRedPot', { firstCharge: false });
-      offerNewLook(reply.rewards);
+      void offerNewLook(reply.rewards);
     };
     const redraw = (): void => {
       if (this._daysTaken(goodsId) >= DAYS) this._setTabs();

@@ -5,11 +5,11 @@ import { ERewardState } from '#src/enums/states';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { plantRow } from '#src/player/plants/plantRows';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { type Choice, ChoicePopup } from '../CommonChosePlantPopup/ChoicePopup';
 import { isOwned } from '../CommonChosePlantPopup/plantChoice';
+import { agrees } from '../nomalTipWIndow/agrees';
+import { warningOf } from './warningOf';
 
 /** A reward that is claimed in the popup, with the chosen plant, once its state allows it. */
 export interface PlantClaim {
@@ -99,14 +99,9 @@ export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
       callback?.(id);
       return true;
     }
-    return new Promise((resolve) => {
-      const no = (): void => resolve(false);
-      const yes = (): void => {
-        callback?.(id);
-        resolve(true);
-      };
-      const text = { content: warningOf(id), leftStr: '确定', rightStr: '取消' };
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: yes, fnNo: no, fnClose: no });
+    return agrees(warningOf(id), { yes: '确定', no: '取消' }).then((isSure) => {
+      if (isSure) callback?.(id);
+      return isSure;
     });
   }
 
@@ -117,14 +112,4 @@ export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
     if (!claim?.func) this.closeWindow();
     else return this._onBtConfirm();
   }
-}
-
-/** The warning before a plant is chosen for an activity, which only rewards stars that the plant gets during it. */
-function warningOf(id: number): string {
-  const level = gg.userMgr.getOwnPlant(id)?.level ?? 0;
-  if (level === 0) return '你选择了一个未拥有的精灵，活动任务需要使用选定精灵达成目标，选定后无法更换，是否确定？';
-  if (level === 1) return '你已获得该精灵，选择它将无法获得活动中免费的解锁奖励，是否确定选择它？';
-  const stars = level - 1;
-  const name = plantRow(id)?.name ?? '';
-  return `你的${name}已到达${stars}星，选择它将无法获得活动中前${stars}星的免费升星奖励，是否确定选择它？`;
 }

@@ -9,6 +9,8 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
+import { warningOf } from '#src/ui/popups/optionalPlant/warningOf';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ActivityPage } from '../ActivityPage';
@@ -114,29 +116,14 @@ export class PlantAscendHelp extends ActivityPage {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.duanWu });
   }
 
-  _onBtConfirm(): void {
+  async _onBtConfirm(): Promise<void> {
     const plant = this._wanted;
     if (!plant) {
       gg.tzUtils.showToast('未选择精灵');
       return;
     }
-    const level = gg.userMgr.getOwnPlant(plant)?.level ?? 0;
-    if (level === 0) {
-      void this._choose(plant);
-      return;
-    }
-    const stars = level - 1;
-    const content =
-      stars === 0
-        ? '你已获得该精灵，选择它将无法获得活动中免费的解锁奖励，是否确定选择它？'
-        : `你的${plantRow(plant)?.name}已到达${stars}星，选择它将无法获得活动中前${stars}星的免费升星奖励，是否确定选择它？`;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
-      fn: () => void this._choose(plant),
-      text: { content, leftStr: '确定', rightStr: '取消' },
-    });
-  }
-
-  private async _choose(plant: number): Promise<void> {
+    const isNew = !gg.userMgr.getOwnPlant(plant);
+    if (!isNew && !(await agrees(warningOf(plant), { yes: '确定', no: '取消' }))) return;
     await hero().heroesRoadChooseCard(plant);
     if (this.isValid) this.draw();
   }

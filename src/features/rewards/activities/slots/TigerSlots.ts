@@ -4,11 +4,9 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import { buy } from '#src/features/shop/buying/buy';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
-import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { offerMore } from '#src/ui/popups/ways/offerMore';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ActivityPage } from '../ActivityPage';
 import { playOut } from '../playOut';
@@ -82,7 +80,7 @@ export class TigerSlots extends ActivityPage {
     if (!home || !row || this._isSpinning) return;
     if (isOver) gg.tzUtils.showToast('最大抽奖次数已用尽');
     else if (home.remainingNum <= 0) gg.tzUtils.showToast('充值任意金额可获得宝藏次数，最多可获得5次');
-    else if (gg.userMgr.getServerData().diamonds < row.spendItemNum) this._offerDiamonds();
+    else if (gg.userMgr.getServerData().diamonds < row.spendItemNum) void offerMore('钻石', EShopMenuIndex.pay);
     else
       return buy(
         {
@@ -94,12 +92,6 @@ export class TigerSlots extends ActivityPage {
         },
         this,
       );
-  }
-
-  private _offerDiamonds(): void {
-    const fn = (): void => void goMall(EShopMenuIndex.pay);
-    const text = { content: '钻石不足,是否前往商店购买?', leftStr: '是的', rightStr: '不了' };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { fn, text });
   }
 
   /** Spins to the sum that was won and pays it out, also when the page is left meanwhile. */

@@ -6,10 +6,9 @@ import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 import { qualityOf } from '../cells';
 import { cardOf } from '../GoodsCard';
 import { MallSection } from './MallSection';
@@ -39,11 +38,9 @@ export class MallJewel extends MallSection {
     );
   }
 
-  _onBtBuy({ target }: ClickEvent): void {
+  async _onBtBuy({ target }: ClickEvent): Promise<void> {
     const goods = cardOf(target).getData<ShopConfigRow>();
-    if (!goods) return;
-    const text = { content: '确认购买?', leftStr: '是的', rightStr: '不了' };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { fn: () => void this._buy(goods), text });
+    if (goods && (await agrees('确认购买?', { yes: '是的', no: '不了' }))) await this._buy(goods);
   }
 
   private _buy({ goodsId, payNum, reward }: ShopConfigRow): Promise<void> {
