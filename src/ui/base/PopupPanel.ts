@@ -65,7 +65,7 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
     this.leave();
   }
 
-  /** Closes the window after what the player did in it, which sounds like its close button. */
+  /** Closes the window without a tap on its close button, but with the sound of one. */
   protected closeWhenDone(): void {
     if (!this.isValid || this._isClosing) return;
     this._onBtSound();

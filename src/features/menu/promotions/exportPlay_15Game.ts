@@ -6,7 +6,6 @@ import type { SdkEvents } from '#src/platform/events/vq_common_event';
 import type { SdkProperties } from '#src/platform/sdk/Mpsdk';
 import { vq_common } from '#src/platform/vq_common';
 import { LoginProcessMgr } from '#src/start/login/LoginProcessMgr';
-import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 
@@ -57,7 +56,7 @@ export class exportPlay_15Game extends PopupPanel<PlayOffer> {
   private onShare(): void {
     this._isSettled = true;
     if (this._offer) vq_common.rule_shareorvideo.shareGet(this._offer, false);
-    this._closeUnasked();
+    this.closeWhenDone();
   }
 
   _onBtGameOne(): void {
@@ -80,15 +79,9 @@ export class exportPlay_15Game extends PopupPanel<PlayOffer> {
       this._isSettled = true;
       this._offer?.success?.();
       gg.userMgr.setSDKGamePlayOver(String(game.appid), vq_common.servertime.now);
-      this._closeUnasked();
+      this.closeWhenDone();
     };
     LoginProcessMgr.Inst.TryPlayCallBack = this._check;
-  }
-
-  /** Closes the window without a tap, with the sound of one. */
-  private _closeUnasked(): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
-    this.closeWindow();
   }
 
   /** A player who closes the offer gets nothing, even on coming back from the other game later. */

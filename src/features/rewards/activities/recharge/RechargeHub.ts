@@ -56,18 +56,12 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     this._lookForEnd();
   }
 
-  /** Called when the panel closes by itself, which sounds like its close button. */
-  protected soundEnd(): void {
-    this._onBtSound();
-  }
-
   private _lookForEnd(): void {
     if (!mgr().home || this.isClosing) return;
     const isOver = this.end <= vq_common.servertime.now;
     this._round ??= mgr().getActivityPeriods();
     if (!isOver && this._round === mgr().getActivityPeriods()) return;
-    this.soundEnd();
-    this.closeWindow();
+    this.closeWhenDone();
     if (isOver) mgr().closeRound();
   }
 }

@@ -45,6 +45,8 @@ export class TotalTopUp extends RechargeHub<ETotalUpActivityType> {
     this.$('_tickets')!.active = page !== ETotalUpActivityType.lucky;
   }
 
-  /** This panel closes without a sound. */
-  protected override soundEnd(): void {}
+  /** When its round ends, this panel closes without a sound. */
+  protected override closeWhenDone(): void {
+    this.closeWindow();
+  }
 }
