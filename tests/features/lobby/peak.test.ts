@@ -9,6 +9,7 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { SyncStatus } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { inLobby } from './fixture';
 
 const { battleEnd, notOpen, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
@@ -101,4 +102,19 @@ test.each([
   gg.gameMgr.setGameMode(GAMEMODE.main);
   gg.eventManager.emit('backMain');
   expect(enter).toHaveBeenCalledOnce();
+});
+
+test('a finalist whose match is entered while the lobby still opens isn’t greeted there', async () => {
+  const { lobby, opened, run } = await inLobby({ cups: 900 }, () => PeakBattleMgr.Inst.init());
+  vi.spyOn(PeakBattleMgr.Inst, 'lookAtMatch').mockResolvedValue(PeakFinalsState.prepare);
+  const enter = vi.spyOn(ViewMgr.Inst, 'goGame').mockReturnValue();
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  const obj = new SyncStatus({ id: 1, rounds: 1, round: 1, allStopTime: 9, status: PeakFinalsState.prepare });
+  gg.eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj });
+  // The player is looked for once a second.
+  await run(0.9);
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  lobby.show({ data: { isGameOver: true }, onShowed: () => {} });
+  await run(1);
+  expect([enter.mock.calls.length, opened()]).toEqual([1, []]);
 });

@@ -185,6 +185,8 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
    * to tell.
    */
   comeBack(): boolean {
+    // The match may have been entered while the lobby was still opening.
+    if (gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) return true;
     const isCalled = this._isCalled() && isInLobby();
     const isCallDue = this._isCallDue && this.peakFinalsState === PeakFinalsState.downTime;
     this._isCallDue = false;
