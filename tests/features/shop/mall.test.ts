@@ -336,6 +336,16 @@ test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => 
     },
   ],
   [
+    'looks at another shop as midnight passes',
+    (shop, clock, fill) => {
+      const mall = shop.descendant('MallCard')!.needComponent(MallCard).mall.node;
+      mall.active = false;
+      clock.sleep(DAY);
+      fill();
+      mall.active = true;
+    },
+  ],
+  [
     'has a video bring others',
     (shop) => {
       vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation((ad) => void ad.reward?.());

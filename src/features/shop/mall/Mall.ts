@@ -53,13 +53,11 @@ export class Mall extends StripPage<EShopMenuIndex> {
   override onEnable(): void {
     super.onEnable();
     gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
-    gg.eventManager.on('TransskyUpdate', this._fillAgain, this);
   }
 
   override onDisable(): void {
     super.onDisable();
     gg.eventManager.off('OnUpdateRedPot', this._drawTabs, this);
-    gg.eventManager.off('TransskyUpdate', this._fillAgain, this);
   }
 
   override onDestroy(): void {
@@ -69,6 +67,7 @@ export class Mall extends StripPage<EShopMenuIndex> {
 
   override show({ data, onShowed }: ShowRequest<EShopMenuIndex>): void {
     onShowed();
+    gg.eventManager.on('TransskyUpdate', this._fillAgain, this);
     const isForPlants = upper.guide.getGuideType() === GUIDETYPE.RANDOMSHOP || !vq_common.config.getUms_PayOpen();
     this._section = isForPlants ? EShopMenuIndex.card : (data ?? EShopMenuIndex.discount);
     void this._fill();
