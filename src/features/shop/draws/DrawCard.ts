@@ -253,6 +253,8 @@ export class DrawCard extends ToggleManager<undefined> {
 
   private _play(drawn: readonly DrawReward[]): void {
     this.isCanClick = false;
+    // After a reload, the lesson has asked for this draw once more.
+    ViewMgr.Inst.hideGuideNode();
     this._drawn = drawn;
     gg.audioMgr?.stopBgm();
     gg.audioMgr?.playEffect('drawCard/chouka');

@@ -373,7 +373,10 @@ test('the lesson leads through the first draw and home again', async () => {
   expect(isOpen(PanelConfigs.newPlayerTaskNew)).toBe(true);
 });
 
-test('the lesson comes again with its draw if the first one never reached the server', async () => {
+test.each([
+  ['points at its button again if the first draw never reached the server', { error: ResCode.PARAM_ERROR }, true],
+  ['asks for no second draw if the first one was made', { drawCardResult: plants(1) }, false],
+])('after a reload, the lesson %s', async (_what, reply, isAsking) => {
   const { answer, draw, open, run } = await tree();
   plug({ guide: new Tutorial() });
   await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
@@ -384,12 +387,13 @@ test('the lesson comes again with its draw if the first one never reached the se
   forgetSingles();
   ViewMgr.Inst.showGudieNew(GUIDETYPE.LOTTERYCARD, null, false, null, 0);
   await run(0.2);
-  gg.panelRouter.getPanel(PanelConfigs.GuideNew)!.needComponent(GuideNew).setGuideStep(1);
+  const guide = gg.panelRouter.getPanel(PanelConfigs.GuideNew)!.needComponent(GuideNew);
+  guide.setGuideStep(1);
   await open(drawCard);
   await run(1);
-  answer({ error: ResCode.PARAM_ERROR });
+  answer(reply);
   await run(0.5);
-  expect(upper.guide.getGuideStep()).toBe(2);
+  expect([guide.getGuideStep(), guide.maskGuideNode.node.active]).toEqual([2, isAsking]);
 });
 
 test('nothing opens over a button that a lesson is about to point at', async () => {
