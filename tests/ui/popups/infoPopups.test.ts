@@ -7,6 +7,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { EmojiClient_Config } from '#src/tables/configs';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
@@ -79,6 +80,25 @@ test('a way to get an item opens its shop; a locked one tells why, and the popup
   follow(0);
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 4 } }]);
   expect(isOpen(itemInfo)).toBe(false);
+});
+
+test.each([
+  ['an item', itemInfo, { showData: { type: EShowType.prop, id: EAwardType.GOLD } }],
+  ['a plant', plantInfo, { cardId: 1 }],
+] as const)('a double tap on the picture of %s opens its info, and leads no further', async (_what, panel, data) => {
+  const { catchOpenings, panelOf, run, tap, toasts } = await wholeWorld();
+  await gg.panelRouter.loadAsync(panel);
+  ViewMgr.Inst.showResViewWindow<object>(panel, null, data);
+  const asked = catchOpenings();
+  /** Taps the first place that offers it. One that is locked tells so. */
+  const follow = () => {
+    tap(panelOf(panel).descendant('go')!);
+    return asked.length + toasts.length;
+  };
+  await run(0.2);
+  expect(follow()).toBe(0);
+  await run(0.3);
+  expect(follow()).toBe(1);
 });
 
 test('the way to the adventure’s pass opens that pass, and no other whose mode may still be locked', async () => {

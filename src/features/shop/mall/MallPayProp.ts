@@ -43,6 +43,7 @@ export class MallPayProp extends SlotPopup {
   }
 
   onBtItem({ target }: ClickEvent): void {
+    if (this.isGrowing) return;
     this._onBtSound();
     if (mayLeave() && followItemWay((target.data as Way).way)) leave(this.panel);
   }

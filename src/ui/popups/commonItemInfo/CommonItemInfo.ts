@@ -64,6 +64,7 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
   }
 
   onBtItem({ target }: ClickEvent): void {
+    if (this.isGrowing) return;
     this._onBtSound();
     const data = this._data;
     const way = target.data as Way;

@@ -70,6 +70,7 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
   }
 
   onBtItem({ target }: ClickEvent): void {
+    if (this.isGrowing) return;
     this._onBtSound();
     const data = this._data;
     if (!data) return;

@@ -16,7 +16,10 @@ const MAX_HEIGHT = 650;
 
 const heightOf = (ways: number): number => CAPTION + Math.ceil(ways / 2) * (WAY_HEIGHT + GAP);
 
-/** "Where to get it", at the lower edge of a window: the node "ways" with its rows, which call `onBtItem` of the panel. */
+/**
+ * "Where to get it", at the lower edge of a window: the node "ways" with its rows, which call `onBtItem` of the panel.
+ * That ignores taps while the window grows: a double tap on what opened it isn't meant to lead away.
+ */
 export function wayList(panel: ComponentClass, width: number): NodeSpec {
   const wayWidth = (width - 2 * 16 - GAP) / 2;
   const way = row({ size: [wayWidth, WAY_HEIGHT], extra: [use(Button)] }, [
