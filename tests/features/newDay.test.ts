@@ -18,6 +18,7 @@ import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
 import { MallCardAward } from '#src/features/shop/cards/MallCardAward';
 import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
+import type { PanelRecord } from '#src/framework/contracts';
 import { dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -31,6 +32,7 @@ import { BookType } from '#src/ui/popups/ways/menus';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
+import { textsOn } from '#tests/kit/pages';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
@@ -234,6 +236,33 @@ test.each([
   await run(3);
   await wakeUp();
   expect(offers()).toEqual(['_gold', '_luxury']);
+});
+
+test('past seasons, the levels that a pass sells and the tower’s ranks are told anew when a season ends', async () => {
+  const { open, run, tap, wakeUp } = await evening((account) => {
+    account.secrets.boughtToday = { 25: 1 };
+    const season = seasonAt(services.wall.now()).number;
+    Object.assign(account.secrets.standings.arena!, { season, played: 1 });
+  }, seasonAt);
+  const { pvpGatePass, pvpGatePassLevel, seasonTrip, towerRankTip } = PanelConfigs;
+  const windows: readonly PanelRecord[] = [pvpGatePassLevel, seasonTrip, towerRankTip];
+  const told = () => windows.map(textsOn);
+  await gg.panelRouter.loadAsync(pvpGatePassLevel);
+  const pass = await open(pvpGatePass);
+  const visit = async () => {
+    tap(pass.descendant('_btAddLevel')!);
+    await open(seasonTrip);
+    await open(towerRankTip);
+    return told();
+  };
+  const before = await visit();
+  await run(3);
+  await wakeUp();
+  await run(1);
+  const after = told();
+  for (const panel of windows) gg.panelRouter.hide({ panel });
+  expect(after).toEqual(await visit());
+  for (const [i, texts] of after.entries()) expect(texts).not.toEqual(before[i]);
 });
 
 test('a new season resets the trial team and the choice of a team, and says so', async () => {

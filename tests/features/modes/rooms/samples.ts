@@ -56,7 +56,7 @@ export const roomNeeds: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['
   pvpTips3: matchResult({ mode: matchMode({ series: SeriesState.promotion }), results: [1, 1] }),
   pvpMatch: { talentId: 1 },
   pvpGatePassPay: sale,
-  pvpGatePassLevel: { ...sale, levelsLeft: 138 },
+  pvpGatePassLevel: { ...sale, levelsLeft: 138, ask: async () => null },
   pvpGatePassChoosePopup: choice,
   pvpMallChoosePopup: { boxNum: 1, isCanGet: true, isTaken: false, callback() {} },
   ruleWindow2: SeriesState.promotion,

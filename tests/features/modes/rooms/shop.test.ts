@@ -112,6 +112,6 @@ test('levels of the pass that are sold without a limit are never sold out', asyn
   const shopConfig = allConfigData.shopConfig.map((row) => ({ ...row, limit: 0 }));
   serverTables.allConfigData = { ...allConfigData, shopConfig };
   const home = { bought: { 25: '3' } } as unknown as PassHome;
-  const popup = await open(PanelConfigs.pvpGatePassLevel, { home, changed() {}, levelsLeft: 5 });
+  const popup = await open(PanelConfigs.pvpGatePassLevel, { home, changed() {}, levelsLeft: 5, ask: async () => null });
   expect(popup.descendant('_btPay')!.needComponent(PriceButton).offer).toHaveProperty('yuan');
 });

@@ -13,6 +13,10 @@ export class SeasonTrip extends PopupPanel {
   static override readonly className: string = 'SeasonTrip';
   protected override readonly panel = PanelConfigs.seasonTrip;
 
+  override onLoad(): void {
+    gg.eventManager.on('TransskyUpdate', this.fill, this);
+  }
+
   protected override async fill(): Promise<void> {
     const { error, reply } = await askRoom('soloArena/getLastSeasonScoreV1', {});
     if (!this.isValid) return;

@@ -3,7 +3,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { GatePass } from '../../seasons/pass/GatePass';
 import { levelPacks } from '../../seasons/pass/levelPacks';
-import type { Pass } from '../../seasons/pass/Pass';
+import { Pass } from '../../seasons/pass/Pass';
 import { PVPMgr } from '../PVPMgr';
 import { roomsPass } from './roomsPass';
 
@@ -29,7 +29,11 @@ export class PVPGatePass extends GatePass {
   _onBtAddLevel(): void {
     const { pass } = this;
     if (!pass) return;
-    const data = { ...this.saleOf(pass.home), levelsLeft: pass.levelsLeft };
+    const ask = async (): Promise<Pass | null> => {
+      const home = await this.mode.ask();
+      return home && new Pass(this.mode, home);
+    };
+    const data = { ...this.saleOf(pass.home), levelsLeft: pass.levelsLeft, ask };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassLevel, null, data);
   }
 }

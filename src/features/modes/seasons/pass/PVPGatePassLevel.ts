@@ -16,6 +16,8 @@ import { type LevelPack, levelPacks } from './levelPacks';
 interface LevelSaleData extends PassSaleData {
   /** Number of levels that the player still needs to reach the last step. */
   levelsLeft: number;
+  /** Fetches how the pass stands now; null without an answer. */
+  ask(): Promise<Pick<LevelSaleData, 'home' | 'levelsLeft'> | null>;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -30,6 +32,21 @@ export class PVPGatePassLevel extends PopupPanel<LevelSaleData> {
   protected override readonly panel = PanelConfigs.pvpGatePassLevel;
 
   private _data: LevelSaleData | null = null;
+
+  override onLoad(): void {
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
+  }
+
+  /** On a new day, as many levels can be bought again. */
+  private async _renew(): Promise<void> {
+    const data = this._data;
+    const now = await data?.ask();
+    if (!data || !now || !this.isValid) return;
+    // A purchase that is under way goes on with the same data.
+    data.home = now.home;
+    data.levelsLeft = now.levelsLeft;
+    this._draw();
+  }
 
   protected override fill(data?: LevelSaleData): void {
     if (!data) return;

@@ -1,5 +1,6 @@
 import { VirtualList } from '#engine';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -15,6 +16,8 @@ export class TowerRankTip extends PopupPanel {
   protected override readonly panel = PanelConfigs.towerRankTip;
 
   protected override fill(): void {
+    // In a new week, the first request only drops the old season and emits `towerReset`: then ask again.
+    for (const event of ['TransskyUpdate', 'towerReset'] as const) gg.eventManager.on(event, this._draw, this);
     void this._draw();
   }
 
