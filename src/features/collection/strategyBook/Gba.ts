@@ -1,4 +1,5 @@
 import { type ClickEvent, clamp, VirtualList } from '#engine';
+import { ProStuck } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { type TEAMTYPE, TeamName } from '#src/enums/team';
 import { fillSpirit, showOwned } from '#src/features/collection/teams/spiritCell';
@@ -12,13 +13,14 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import type { CardCollectionRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, paintButton, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { GbaMgr } from './GbaMgr';
@@ -56,6 +58,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     this.$('_btGroup')!.active = vq_adapter.inst.onWx();
     // In the middle of a run a team can't be tried out.
     this.$('_btTest')!.active = !gg.gameMgr.getGamePlayCom()?.isValid;
+    paintButton(this.$('_btTest')!, isOpen(ProStuck.TestGame) ? 'green' : 'gray');
     GbaMgr.Inst.requestConfig(() => {
       if (!this.isValid) return;
       const { configArr } = GbaMgr.Inst;

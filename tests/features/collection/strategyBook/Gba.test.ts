@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import { Label, VirtualList } from '#engine';
+import { Box, Label, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { buttonStyles } from '#src/ui/kit/look';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
 
 test('a tap on a plant in the guide opens its description', async () => {
   const { catchOpenings, open, tap } = await panelWorld();
@@ -49,6 +51,15 @@ test('the arrows cycle through all styles, and a tap on the list of styles opens
   tap(panelOf(PanelConfigs.gbaGroup).descendant('_genres')!.descendant('content')!.children[1]!);
   await run(0.6);
   expect([title(), isOpen(PanelConfigs.gba), isOpen(PanelConfigs.gbaGroup)]).toEqual([second, true, false]);
+});
+
+test.each([
+  [3, 'gray'],
+  [99, 'green'],
+] as const)('after %i runs, the button that leads to the training ground is %s', async (runs, tone) => {
+  const { open } = await panelWorld({ save: { ...regular, roundAllNum: runs } });
+  const guide = await open(PanelConfigs.gba, {});
+  expect(guide.descendant('_btTest')!.needComponent(Box).style).toEqual(buttonStyles[tone]);
 });
 
 test('the guide opens behind a fade', async () => {
