@@ -128,16 +128,22 @@ test('the ways to get an emoji lead where an item’s ways with the same numbers
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 6 } }]);
 });
 
-test('nothing hides the place that offers a reward: the window that shows it lies below a page, and closes for a window', async () => {
+const { ShopEntrance, task, worldBossAward: rewards } = PanelConfigs;
+const seen = () => [ShopEntrance, task, rewards].filter((panel) => gg.panelRouter.isSeen({ panel }));
+
+async function shopping() {
   const { open, run } = await servedWorld();
-  const { ShopEntrance, task, worldBossAward: rewards } = PanelConfigs;
   const follow = async (id: EAwardType, way: string): Promise<void> => {
     const popup = (await open(itemInfo, { showData: { type: EShowType.prop, id } })).needComponent(CommonItemInfo);
     popup.onBtItem({ target: waysOf(popup.layout).find((row) => textOf(row) === way) } as ClickEvent);
     await vi.dynamicImportSettled();
     await run(1);
   };
-  const seen = () => [ShopEntrance, task, rewards].filter((panel) => gg.panelRouter.isSeen({ panel }));
+  return { follow, open };
+}
+
+test('nothing hides the place that offers a reward: the window that shows it lies below a page, and closes for a window', async () => {
+  const { follow, open } = await shopping();
   await open(rewards);
   await follow(EAwardType.GOLD, '钻石商店');
   expect(seen()).toEqual([ShopEntrance]);
@@ -146,6 +152,16 @@ test('nothing hides the place that offers a reward: the window that shows it lie
   expect(seen()).toEqual([rewards]);
   await follow(EAwardType.JEWEL, '任务');
   expect(seen()).toEqual([task]);
+});
+
+test('a window of the shop from which a reward leads back to the shop doesn’t outlast it', async () => {
+  const { follow, open } = await shopping();
+  await follow(EAwardType.GOLD, '钻石商店');
+  await open(rewards);
+  await follow(EAwardType.GOLD, '钻石商店');
+  expect(seen()).toEqual([ShopEntrance]);
+  gg.panelRouter.hide({ panel: ShopEntrance });
+  expect(seen()).toEqual([]);
 });
 
 test('a place that takes long to load doesn’t close the page of a battle that the player begins meanwhile', async () => {

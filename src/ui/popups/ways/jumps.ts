@@ -55,10 +55,12 @@ export function mayLeave(from = From.nomal, leadsOn = true): boolean {
  * it. Those below a page stay, and come back with its end. Those that open while the panel loads stay, too: a battle may
  * wait for them.
  */
-export function clearWay({ layerZIndex: layer }: PanelRecord): () => void {
+export function clearWay(panel: PanelRecord): () => void {
   const { layerZIndex: top } = PanelConfigs.commonPlantInfo;
-  const isBetween = ({ layerZIndex }: PanelRecord): boolean => layerZIndex > layer && layerZIndex < top;
-  const windows = layer > PanelLayerEnum.UILayer ? gg.panelRouter.showingPanelList.filter(isBetween) : [];
+  const isBetween = ({ layerZIndex }: PanelRecord): boolean => layerZIndex > panel.layerZIndex && layerZIndex < top;
+  // A page that is on the screen already is lifted above its own windows, which would then outlast it.
+  const isInWay = panel.layerZIndex > PanelLayerEnum.UILayer || gg.panelRouter.isSeen({ panel });
+  const windows = isInWay ? gg.panelRouter.showingPanelList.filter(isBetween) : [];
   return () => {
     for (const panel of windows) if (gg.panelRouter.isSeen({ panel })) gg.panelRouter.hide({ panel });
   };
@@ -74,8 +76,9 @@ export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown
     onShown?.(error);
   };
   if (isShown(panel)) {
+    clear();
     gg.panelRouter.lift({ panel });
-    shown();
+    onShown?.();
   } else ViewMgr.Inst.showResViewWindow(panel, shown, data);
   return true;
 }
