@@ -35,7 +35,7 @@ export class GameFighting extends join(
     this.initGameMap();
     this.node.need('hideInfoTouch').on('touchStart', this.onInGameTouchPlant, this);
     // It may cover buttons, which then get no touch.
-    this.node.need('infoNode').on('touchStart', this.onTouchBox, this);
+    this.node.need('infoNode').on('touchEnd', this.onTouchBox, this);
   }
 
   override onDisable(): void {

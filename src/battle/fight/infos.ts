@@ -11,6 +11,8 @@ const ABOVE = 165;
 const MARGIN = 8;
 /** Seconds in which the box fades once it is tapped. */
 const FADE = 0.3;
+/** Design units that a finger may move during a tap. If it moves further on a long text, it scrolls that. */
+const SLACK = 10;
 
 /** Tells about the unit that the player touches, also in the middle of a fight; only trials of the tournament don't. */
 export const infos = topic({
@@ -37,11 +39,12 @@ export const infos = topic({
   },
 
   /**
-   * Closes what is told about a unit when that is touched, unless it is a long text, which scrolls. The box fades first: it
-   * keeps a hasty second tap from the buttons behind it, one of which leaves the fight.
+   * Closes what is told about a unit when the player taps it. The box fades first: it keeps a hasty second tap from the
+   * buttons behind it, one of which leaves the fight.
    */
-  onTouchBox({ target }: Touch): void {
-    if (target?.getComponent(ScrollView)) return;
+  onTouchBox({ position, start, target }: Touch): void {
+    const way = Math.hypot(position.x - start.x, position.y - start.y);
+    if (way > SLACK && target?.getComponent(ScrollView)) return;
     const box = this.node.need('infoNode');
     stopTweens(box);
     tween(box)

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label, RichText, services } from '#engine';
+import { director, Label, RichText, ScrollView, services, toWorld } from '#engine';
 import { FightScreen } from '#src/battle/fight/FightScreen';
+import { tellFacts } from '#src/battle/prepare/facts';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -200,6 +201,24 @@ test('a tap on what is told about a unit closes it, and a hasty second one press
   expect(info.active).toBe(false);
   tap(button);
   expect(panel.quickNum).toBe(2);
+});
+
+test('a long text about a unit scrolls under the finger, and closes with a tap', async () => {
+  const { drag, hub, panel, run, tap } = await fightWorld({ left: ['ganzhe'] });
+  panel.fightingStart(null);
+  await run(1.5);
+  vi.spyOn(gg.eventManager, 'emit').mockReturnValue();
+  tap(hub.battle.getAlivePlants(true)[0]!.node);
+  const info = panel.node.need('infoNode');
+  tellFacts(info, { name: '燃烧果', rarity: 3, skill: '灼烧最强的敌人，造成伤害；'.repeat(40) });
+  const text = info.need('skill');
+  const { x, y } = toWorld(text);
+  drag({ x, y }, { x, y: y + 60 });
+  await run(0.5);
+  expect([info.active, text.needComponent(ScrollView).offset.y]).toEqual([true, expect.closeTo(60, -1)]);
+  tap(text);
+  await run(0.5);
+  expect(info.active).toBe(false);
 });
 
 test('a lesson in a fight closes what is told about a unit, which may cover what the lesson points at', async () => {
