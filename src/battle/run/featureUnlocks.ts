@@ -17,7 +17,8 @@ export interface UnlockAnswer {
   unLockNum: number;
 }
 
-const words: Record<UnlockKind, string> = {
+/** What unlocks a feature, as it is written after the number that a player needs. */
+export const unlockWords: Record<UnlockKind, string> = {
   [UnlockKind.trophies]: '奖杯',
   [UnlockKind.level]: '级',
   [UnlockKind.runs]: '大局',
@@ -32,7 +33,7 @@ interface Feature {
   hasCost?: boolean;
 }
 
-const trophies = words[UnlockKind.trophies];
+const trophies = unlockWords[UnlockKind.trophies];
 
 const features: { readonly [F in ProStuck]?: Feature } = {
   [ProStuck.LuanDouGame]: { row: GlobalSetting.adventure, name: '乱斗模式', hasCost: true },
@@ -91,7 +92,7 @@ export function checkProUnlock(feature: ProStuck): UnlockAnswer {
 
   const kind = row.unlockType ?? UnlockKind.trophies;
   const needed = threshold(feature, row.unlock ?? 0);
-  const word = words[kind] ?? '';
+  const word = unlockWords[kind] ?? '';
   answer.unLockType = kind;
   answer.unLockNum = needed;
   if (about.hasCost) answer.costTl = row.wayPoint ?? 0;

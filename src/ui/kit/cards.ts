@@ -163,8 +163,8 @@ export const tierBadge = badge(tierPicture);
 /** Covers the card of a locked mode; the text `plate/why` says what unlocks it. */
 export const closedCard = ([width, height]: readonly [number, number], plateY: number, radius: number): NodeSpec =>
   box('closed', { fill: 0x3a3560, fillAlpha: 0.42, radius }, { size: [width - 12, height - 12] }, [
-    box('plate', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [214, 52], at: [0, plateY] }, [
-      icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-76, 1] }),
-      text('why', '', { font: 24, color: color.white, box: [148, 40], at: [16, 0] }),
+    box('plate', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [244, 52], at: [0, plateY] }, [
+      icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-95, 1] }),
+      text('why', '', { font: 24, color: color.white, box: [180, 40], at: [18, 0] }),
     ]),
   ]);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Label } from '#engine';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
@@ -21,6 +22,10 @@ test('a locked mode says what unlocks it', async () => {
   const { choose, toasts, asked, hub } = await inHub({ cups: 0 });
   const card = hub.need('content/worldBoss');
   expect(card.descendant('closed')!.active).toBe(true);
+  const conditionOf = (name: string): string =>
+    hub.need(`content/${name}`).descendant('why')!.needComponent(Label).text;
+  expect(conditionOf('worldBoss')).toMatch(/^开启条件 \d+大局$/);
+  expect(conditionOf('tower')).toMatch(/^开启条件 \d+奖杯$/);
   choose('worldBoss');
   expect(toasts).toEqual([expect.stringMatching(/^世界Boss\d+.*解锁$/)]);
   expect(asked).toEqual([]);

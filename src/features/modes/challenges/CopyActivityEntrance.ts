@@ -1,4 +1,5 @@
 import { type ClickEvent, ClipPlayer, WHITE } from '#engine';
+import { unlockWords } from '#src/battle/run/featureUnlocks';
 import { gg } from '#src/framework/gg';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -66,8 +67,9 @@ export class CopyActivityEntrance extends BaseClass {
       if (state !== Standing.live) clips.stop();
       else if (!clips.isPlaying) clips.play();
       card.need('closed').active = !isOpen;
-      const { unLockNum } = gg.gameMgr.checkProUnlock(entry.feature);
-      setText(card.need('closed/plate/why'), state === Standing.locked ? `开启条件 ${unLockNum}` : SOON);
+      const { unLockNum, unLockType } = gg.gameMgr.checkProUnlock(entry.feature);
+      const condition = `开启条件 ${unLockNum}${unlockWords[unLockType]}`;
+      setText(card.need('closed/plate/why'), state === Standing.locked ? condition : SOON);
       card.need('told').active = isOpen;
       setText(card.need('told/tip'), (isOpen && entry.tip?.()) || '');
       setText(card.need('told/numLable'), (isOpen && entry.text?.()) || '');
