@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { director, Label, RichText, ScrollView, services, toWorld } from '#engine';
+import broadcast from '#assets/resComm/prefabs/notice/broadcast';
+import { boundingRect, director, instantiate, Label, RichText, ScrollView, services, toWorld } from '#engine';
 import { FightScreen } from '#src/battle/fight/FightScreen';
 import { tellFacts } from '#src/battle/prepare/facts';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -62,6 +63,15 @@ test('a talent that acts lets the head of its owner spring', async () => {
   hub.battle.stage.talent(false);
   await run(0.1);
   expect([true, false].map((isLeft) => panel._head(isLeft).scale > 1)).toEqual([false, true]);
+});
+
+test('announcements scroll beside the buttons', async () => {
+  const { panel, run } = await fightWorld();
+  const bar = panel.node.addChild(instantiate(broadcast));
+  await run(0.1);
+  const buttons = panel.node.need('ui/top/buttons').children.filter(({ active }) => active);
+  const ends = buttons.map((button) => boundingRect(button)).map(({ x, width }) => x + width);
+  expect(boundingRect(bar.need('horn')).x).toBeGreaterThan(Math.max(...ends));
 });
 
 test('pictures that never come don’t keep the curtain closed', async () => {

@@ -3,9 +3,9 @@ import { Broadcast } from '#src/framework/notice/Broadcast';
 import { box, group, icon, pictureAt, richText } from '#src/ui/kit/basic';
 import { boxes, textSize } from '#src/ui/kit/look';
 
-const WIDTH = 290;
+const WIDTH = 200;
 /** How far right of the middle the bar is: between the buttons of the lobby, and beside those of a fight. */
-const ASIDE = 345;
+const ASIDE = 390;
 
 /** Coloured sparks, and a few stars that fly further and fall. */
 const burst = (name: string, x: number, y: number, colors: readonly number[]): NodeSpec =>
@@ -59,7 +59,7 @@ export default group(
     group('mask', { size: [WIDTH, 44], at: [16, 0], extra: [use(Mask)] }, [
       richText('text', '', { font: textSize.normal, color: 0xffffff, align: 'center' }),
     ]),
-    icon('horn', 'resComm/textures/notice/horn', { size: [68, 68], at: [-WIDTH / 2 - 38, 2] }),
+    icon('horn', 'resComm/textures/notice/horn', { size: [68, 68], at: [-WIDTH / 2 - 22, 2] }),
     group('skeNode', { at: [-ASIDE, -110] }, [
       burst('yh1_ske', -290, 10, [0xffc62e, 0xe8492f, 0xff8a3c]),
       burst('yh2_ske', 290, -20, [0x2f93de, 0x8a5be0, 0xff5fa2]),
