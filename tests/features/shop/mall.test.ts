@@ -10,6 +10,7 @@ import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE, UnlockKind } from '#src/enums/run';
 import { FoodType } from '#src/enums/skill';
+import { MotaBookTc } from '#src/features/modes/books/MotaBookTc';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
@@ -607,6 +608,17 @@ test.each([
   await run(1);
   const price = isOpen(window) ? offer(window).need('label').needComponent(Label).text : '';
   expect(price).not.toContain('￥');
+});
+
+test('the offer of the tower’s book names all that it brings, also the plant that is left to the player', async () => {
+  const own = (account: Account) => Object.assign(account, { userMaxCupNum: 200 });
+  const { open, panelOf, run } = await servedWorld({ save: regular, own });
+  await open(PanelConfigs.MotaBookTc);
+  await run(1);
+  const rows = panelOf(PanelConfigs.MotaBookTc).needComponent(MotaBookTc).list.node.children;
+  const names = rows.map((row) => row.descendant('_labName')!.needComponent(Label).text);
+  expect(names).toContain('自选精灵');
+  expect(names).not.toContain('');
 });
 
 test('a look is shown on the plant as the player owns it, not as the ranked rooms lend it', async () => {

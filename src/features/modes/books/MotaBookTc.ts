@@ -10,6 +10,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { writeRewardName } from '#src/ui/popups/commonGotTips/rewardName';
 import { BookType } from '#src/ui/popups/ways/menus';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
@@ -56,6 +57,7 @@ export class MotaBookTc extends PopupPanel {
     this.list.setList([...kinds.values()], (_cell, reward, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init({ ...awardOf(reward), num: 0 });
+      if (isChoice(reward)) writeRewardName(cell.$('_labName'), reward);
       // Plants are chosen on the book's own page.
       cell.$('_btAwardItem', Button)!.enabled = !isChoice(reward);
     });
