@@ -26,6 +26,8 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const FONT = 22;
+/** Seconds in which a tap is still meant for the link that has opened the window. */
+const OPENING = 0.4;
 
 /** Shows the two legal texts and asks for consent. */
 export class ProtocolPrefab extends BaseClass<ProtocolData> {
@@ -33,10 +35,15 @@ export class ProtocolPrefab extends BaseClass<ProtocolData> {
 
   _showIndex = -1;
   _isFirst = false;
+  private _isOpening = false;
 
   override show({ data, onShowed }: ShowRequest<ProtocolData | undefined>): void {
     onShowed();
     this._isFirst = data?.isFirst ?? false;
+    this._isOpening = !this._isFirst;
+    this.scheduleOnce(() => {
+      this._isOpening = false;
+    }, OPENING);
     this._showContent(data?.showIndex ?? 0);
   }
 
@@ -69,11 +76,13 @@ export class ProtocolPrefab extends BaseClass<ProtocolData> {
   }
 
   _onBtRefuse(): void {
+    if (this._isOpening) return;
     if (this._isFirst) vq_common.platform.exit();
     else this._close();
   }
 
   _onBtAgree(): void {
+    if (this._isOpening) return;
     services.store.setItem(StrogeDef.isAgrreProtocol, 'agree');
     this._close();
     vq_common.platform.trackDevice('', ETrackType.ACTIVATE, 0);

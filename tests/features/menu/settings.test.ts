@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { services, Toggle } from '#engine';
+import { services, Toggle, toWorld } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -43,6 +43,18 @@ test('operators hear that a volume was moved, and that the finger has left it', 
   const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   tap(panel.descendant('_soundVolume')!);
   expect(reports.mock.calls).toEqual([[ReportDef.P20905], [ReportDef.P20905]]);
+});
+
+test('a double tap opens the user agreement', async () => {
+  const { isOpen, open, run, tap } = await panelWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.ProtocolPanel);
+  const panel = await open(PanelConfigs.gameSettingPanel);
+  const spot = toWorld(panel.descendant('_btProtocol#0')!);
+  tap(spot);
+  await run(0.15);
+  tap(spot);
+  await run(1);
+  expect(isOpen(PanelConfigs.ProtocolPanel)).toBe(true);
 });
 
 test('the settings close as they always do when the tower-climbing game takes their place', async () => {
