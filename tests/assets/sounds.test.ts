@@ -10,7 +10,7 @@ const filesIn = (folder: string, ending: string): string[] =>
 
 /** Finds the names of sounds in source code, in calls and in tables of music. `${…}` in a name stands for anything. */
 function* namesIn(source: string): Generator<string> {
-  for (const [call] of source.matchAll(/(?:playEffect|this\.sound)\(.*\)/g))
+  for (const [call] of source.matchAll(/(?:playEffect|\.sound)\(.*\)/g))
     for (const [, name] of call.matchAll(/['`](.+?)['`]/g)) yield name!;
   for (const [, name] of source.matchAll(/\b(?:sound:|landing:|plantSound =) '(.+?)'/g)) yield name!;
   for (const [, name] of source.matchAll(/'([\w/]+(?:bgm|bgmmain|mainbg))'/gi)) if (name!.includes('/')) yield name!;
