@@ -259,6 +259,22 @@ test('the end of a boss’s window is handled once, also without an answer from 
   expect(opened.mock.calls.filter(([panel]) => panel === PanelConfigs.worldBossGameOver)).toHaveLength(1);
 });
 
+test('a double tap on a skill of the boss tells it, and a tap beside closes what was told', async () => {
+  const { open, run, tap } = await boss();
+  const page = await open(PanelConfigs.worldBoss);
+  await run(1);
+  const told = page.descendant('_told')!;
+  for (const [spot, isTold] of [
+    ['_btSkill#1', true],
+    ['_btSkill#1', true],
+    ['_btRank', false],
+  ] as const) {
+    tap(page.descendant(spot)!);
+    await run(0.1);
+    expect(told.active).toBe(isTold);
+  }
+});
+
 test('a boss’s skill is described with its own numbers', () => {
   const row = {
     bossid: ActionPlant.boss_Nien,

@@ -46,9 +46,9 @@ export class BossSkills extends BaseClass {
     this.onTold?.(skill);
   }
 
-  /** A touch on the description itself leaves it open. */
-  private _hide({ position }: Touch): void {
+  /** A touch on the description itself leaves it open, as does one on a skill: a double tap tells the skill, too. */
+  private _hide({ position, target }: Touch): void {
     const told = this.$('_told')!;
-    if (!hits(told, position)) told.active = false;
+    if (!target?.isInside(this.node) && !hits(told, position)) told.active = false;
   }
 }
