@@ -99,10 +99,10 @@ export class MissionCard extends BaseClass {
     return false;
   }
 
-  /** Hides what the mission has earned, unless that was touched. */
+  /** Hides what the mission has earned, unless that was touched, or the gift box: a double tap on it shows it, too. */
   hideBubble(touched: Node | null): void {
     const bubble = this.$('_bubble')!;
-    if (!touched?.isInside(bubble)) bubble.active = false;
+    if (![bubble, this.$('_btGift')!].some((part) => touched?.isInside(part))) bubble.active = false;
   }
 
   /** Shows what the mission has earned so far. */

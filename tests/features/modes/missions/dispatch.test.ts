@@ -189,12 +189,17 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
 });
 
 test('a reward that a mission has earned is described when it is touched; a touch beside closes the bubble', async () => {
-  const { card, catchOpenings, clock, page, press, run } = await camp();
+  const { card, catchOpenings, clock, page, press, run, tap } = await camp();
   const crew = plants.filter(({ quality, school }) => school === 1 && quality < 3).map(({ id }) => id);
   await Promise.all([DispatchMgr.Inst.fight(1, crew.slice(0, 5)), run(1)]);
   clock.advance(3 * HOUR);
-  await press(card(1), '_btGift');
   const bubble = card(1).descendant('_bubble')!;
+  // A double tap opens the bubble, too.
+  for (const pause of [0.1, 0.5]) {
+    tap(card(1).descendant('_btGift')!);
+    await run(pause);
+    expect(bubble.active).toBe(true);
+  }
   const asked = catchOpenings();
   await press(bubble, 'rewardItemNew');
   expect([asked.length, bubble.active]).toEqual([1, true]);
