@@ -45,7 +45,6 @@ export type EffectLook =
 /** Pictures that effects are made of; cans have their own. */
 export type EffectPiece =
   | Extract<FoodName, `guantou_${string}`>
-  | 'anchor'
   | 'arrow'
   | 'bell'
   | 'berry'
@@ -56,7 +55,6 @@ export type EffectPiece =
   | 'cherry'
   | 'clover'
   | 'coin'
-  | 'corn'
   | 'crown'
   | 'cucumber'
   | 'dice'
@@ -66,15 +64,12 @@ export type EffectPiece =
   | 'dice4'
   | 'dice5'
   | 'dice6'
-  | 'dizzy'
   | 'drop'
   | 'dry'
   | 'enoki'
   | 'extinguisher'
   | 'feather'
   | 'flame'
-  | 'garlic'
-  | 'gift'
   | 'grape'
   | 'heart'
   | 'kernel'
@@ -285,9 +280,6 @@ const effects = {
   talentGrowEff: row(0.6, 'gain', 'leaf', 'cai'),
   talentBoltEff: row(0.5, 'bolt', 'spark', 'blue'),
   talentArrowEff: row(0.5, 'boom', 'needle', 'red'),
-  talentSaintEff: row(0.8, 'crown', 'flame', 'red'),
-  talentSummonEff: row(0.6, 'fall', 'star', 'ghost'),
-  talentPriestEff: row(0.8, 'aura', 'wisp', 'ghost'),
   talentShieldEff: row(0.6, 'burst', 'shard', 'shell'),
   talentSilenceEff: row(0.6, 'wave', 'ring', 'ghost'),
   talentSoulEff: row(0.6, 'gain', 'wisp', 'ghost'),
@@ -326,7 +318,6 @@ const effects = {
   towerDeathMarkEff: row(0.6, 'skull', 'skull', 'ghost'),
   towerFireMarkEff: row(0.6, 'flames', 'flame', 'red'),
   towerFireRainEff: row(1, 'rain', 'meteor', 'red'),
-  towerHelpEff: row(0.6, 'toss', 'star'),
   towerLavaEff: row(1, 'flames', 'meteor', 'red'),
   towerMechaEff: row(0.8, 'smoke', 'can', 'cai'),
   towerPetalEff: row(1, 'rain', 'petal', 'flower'),
