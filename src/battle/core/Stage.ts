@@ -6,18 +6,7 @@ import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
-import {
-  CLIPS,
-  type ClipName,
-  flightLength,
-  GIFTS,
-  GRAB,
-  LIGHT_TOSS,
-  SLIDE_SPEED,
-  skeletonLength,
-  TOSS,
-  VISIT,
-} from './lengths';
+import { CLIPS, type ClipName, flightLength, GIFTS, GRAB, SLIDE_SPEED, skeletonLength, VISIT } from './lengths';
 
 /** How a number or a word floats over a unit. */
 export type FloatLook =
@@ -38,22 +27,20 @@ export type FloatLook =
 export type Origin = Plant | MatchTalent;
 export const isUnit = (from: Origin): from is Plant => 'plantType' in from;
 
-/** How something is tossed up, before it hovers and dives at its target. */
+/** How something is tossed up, before it dives at its target. */
 export interface Toss {
-  /** Pixels to the right on its way up, below 0 for the left, and how far it leans, in degrees. */
+  /** Pixels that it rises, and how far it goes to the right meanwhile, below 0 for the left. */
+  height: number;
   aside: number;
+  /** How far it leans, in degrees. */
   lean: number;
-  /** Seconds that it hovers. */
+  /** Seconds in which it rises, hovers, draws back with a spin (0 for a straight dive), and dives. */
+  rise: number;
   hovers: number;
-  /** It rises more slowly, dives faster, and doesn't spin. */
-  isLight?: boolean;
+  back: number;
+  dive: number;
 }
-export const tossOf = ({ isLight }: Toss) => (isLight ? LIGHT_TOSS : TOSS);
-
-function tossLength(toss: Toss): number {
-  const { back, dive, rise } = tossOf(toss);
-  return rise + toss.hovers + back + dive;
-}
+const tossLength = ({ back, dive, hovers, rise }: Toss): number => rise + hovers + back + dive;
 
 export interface Shot {
   /** Seconds before the shot leaves. */

@@ -37,11 +37,6 @@ export const VISIT = 0.5;
 export const SLIDE_SPEED = 600;
 export const PLACE_WIDTH = 113;
 
-/** Pixels that something that is tossed rises; seconds in which it rises, draws back, and dives at its target. */
-export const TOSS = { height: 220, rise: 0.3, back: 0.2, dive: 0.6 } as const;
-/** The same for a light, which doesn't draw back. */
-export const LIGHT_TOSS = { height: 200, rise: 0.5, back: 0, dive: 0.4 } as const;
-
 /** Pixels that a shot flies in a second, and what rushes straight on. */
 const SHOT_SPEED = 140 / 0.15;
 const RUSH_SPEED = 400 / 0.15;

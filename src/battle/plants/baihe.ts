@@ -11,15 +11,17 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-const pair: readonly Toss[] = [
-  { aside: 40, lean: 0, hovers: 0.2 },
-  { aside: -40, lean: 0, hovers: 0.3 },
-];
-const fan: readonly Toss[] = [
-  { aside: 50, lean: -25, hovers: 0.4 },
-  { aside: 0, lean: 0, hovers: 0.5 },
-  { aside: -50, lean: 25, hovers: 0.8 },
-];
+const petal = (aside: number, lean: number, hovers: number): Toss => ({
+  height: 220,
+  aside,
+  lean,
+  rise: 0.3,
+  hovers,
+  back: 0.2,
+  dive: 0.6,
+});
+const pair = [petal(40, 0, 0.2), petal(-40, 0, 0.3)];
+const fan = [petal(50, -25, 0.4), petal(0, 0, 0.5), petal(-50, 25, 0.8)];
 /** The way of one of `count` petals; the first one flies at the rearmost target. */
 const tossOf = (i: number, count: number): Toss => (count === 2 ? pair[i]! : fan[(count - 1 - i) % fan.length]!);
 

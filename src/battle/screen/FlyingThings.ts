@@ -1,5 +1,5 @@
 import { instantiate, type Node, stopTweens, tween, type Vec2 } from '#engine';
-import { type Toss, tossOf } from '#src/battle/core/Stage';
+import type { Toss } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/effects';
 import { FoodType } from '#src/enums/skill';
@@ -106,10 +106,9 @@ export class FlyingThings {
     node.needComponent(ShotView).fly(flight, () => this._spares.put(kind, node));
   }
 
-  /** Lets something rise and hover, draw back with a spin unless it is a light, and dive at its target. */
+  /** Lets something rise and hover, draw back with a spin if it does so, and dive at its target. */
   toss(look: EffectName, toss: Toss, from: Vec2, to: Vec2, delay: number): void {
-    const { aside, hovers, isLight, lean } = toss;
-    const { back, dive, height, rise } = tossOf(toss);
+    const { aside, back, dive, height, hovers, lean, rise } = toss;
     const kind = `toss ${look}`;
     const { piece: picture, tone } = EFFECTS[look];
     const node = this._spares.take(kind, () => instantiate(piece('tossed', picture, { side: 52, tone })));
@@ -118,9 +117,9 @@ export class FlyingThings {
     node.opacity = 0;
     tween(node).delay(delay).to(0.15, { opacity: 255 }).start();
     const flight = tween(node).delay(delay).by(rise, { x: aside, y: height, angle: lean }, 'sineOut').delay(hovers);
-    if (!isLight) flight.by(back, { x: -50, y: 50, angle: 720 });
+    if (back > 0) flight.by(back, { x: -50, y: 50, angle: 720 });
     flight
-      .to(dive, { ...to, angle: isLight ? lean : lean + 5 * 360 }, 'sineIn')
+      .to(dive, { ...to, angle: back > 0 ? lean + 5 * 360 : lean }, 'sineIn')
       .call(() => this._spares.put(kind, node))
       .start();
   }

@@ -2,7 +2,10 @@ import type { Shot } from '#src/battle/core/Stage';
 import type { Plant, Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-const GIFT: Shot = { delay: 0, toss: { aside: 20, lean: 0, hovers: 0.2, isLight: true } };
+const GIFT: Shot = {
+  delay: 0,
+  toss: { height: 200, aside: 20, lean: 0, rise: 0.5, hovers: 0.2, back: 0, dive: 0.4 },
+};
 /** Seconds until its light has arrived, with some to spare for slow devices. */
 const ARRIVAL = 1.9;
 
