@@ -83,13 +83,7 @@ export class PrepareScreen extends BattleScreen {
     panel.drawPrices();
     if (!by) return;
     const price = panel.getRefreshBtn().need('price');
-    this._flying.shot('talentEff', 'gold', {
-      from: this._startOf(by),
-      to: this._pointOf(price),
-      seconds,
-      delay: 0,
-      height: 90,
-    });
+    this._flying.shot('talentEff', 'gold', { from: this._startOf(by), to: this._pointOf(price), seconds, height: 90 });
     tween(price).delay(seconds).to(0.12, { scale: 1.3 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
   }
   toShop(by: MatchTalent, foods: readonly number[], seconds: number): void {
@@ -100,8 +94,7 @@ export class PrepareScreen extends BattleScreen {
   /** Lets something fly from a talent to each of these nodes, where it sparkles. */
   sendTo(goals: readonly Node[], by: MatchTalent, seconds: number): void {
     const from = this._startOf(by);
-    for (const goal of goals)
-      this._flying.shot('talentEff', 'gold', { from, to: this._pointOf(goal), seconds, delay: 0, height: 0 });
+    for (const goal of goals) this._flying.shot('talentEff', 'gold', { from, to: this._pointOf(goal), seconds });
     tween(this.node)
       .delay(seconds)
       .call(() => {
@@ -112,8 +105,7 @@ export class PrepareScreen extends BattleScreen {
   inhale(place: number, to: Plant, seconds: number, mark?: EffectName): void {
     const cell = this.panel.cellOf(this.panel.shopNode, place);
     if (mark) this.sparkle(cell, mark);
-    const flight = { from: this._pointOf(cell), to: this._middle(to), seconds, delay: 0, height: 50 };
-    this._flying.shot('inhaleEff', 'gold', flight);
+    this._flying.shot('inhaleEff', 'gold', { from: this._pointOf(cell), to: this._middle(to), seconds, height: 50 });
   }
   grab(place: number, by: Plant, rope: number): void {
     const cell = this.panel.cellOf(this.panel.shopNode, place);
@@ -133,12 +125,11 @@ export class PrepareScreen extends BattleScreen {
         to: { x: unit.x + aside, y: unit.y },
         seconds: GRAB.back,
         delay: GRAB.aim + rope + 0.1 * i,
-        height: 0,
       });
   }
   toOffer(place: number, by: MatchTalent, seconds: number): void {
     const to = this._pointOf(this.panel.cellOf(this.panel.shopNode, place));
-    this._flying.shot('talentEff', 'gold', { from: this._startOf(by), to, seconds, delay: 0, height: 90 });
+    this._flying.shot('talentEff', 'gold', { from: this._startOf(by), to, seconds, height: 90 });
   }
   protected override _talentNode(): Node | null {
     return this.panel.getTalentNode();
@@ -155,8 +146,7 @@ export class PrepareScreen extends BattleScreen {
   toJar(unit: Plant, seconds: number): void {
     const jar = this._talentNode()?.find('jar');
     if (!jar) return;
-    const flight = { from: this._middle(unit), to: this._pointOf(jar), seconds, delay: 0, height: 0 };
-    this._flying.shot('sunEff', 'gold', flight);
+    this._flying.shot('sunEff', 'gold', { from: this._middle(unit), to: this._pointOf(jar), seconds });
     tween(jar)
       .delay(seconds)
       .call(() => this.panel.refreshMainTop())
@@ -166,20 +156,15 @@ export class PrepareScreen extends BattleScreen {
   }
   sunTo(to: Plant, seconds: number): void {
     const from = this._pointOf(this.panel.getYgParent().need('icon'));
-    this._flying.shot('sunEff', 'gold', { from, to: this._middle(to), seconds, delay: 0, height: 0 });
+    this._flying.shot('sunEff', 'gold', { from, to: this._middle(to), seconds });
   }
   can(place: number, from: Origin | null, seconds: number): void {
     const { panel } = this;
     if (from) {
       const to = this._pointOf(panel.cellOf(panel.guanTouContent, place));
       const can = from.battle.left.guanTouFoods[place];
-      this._flying.shot(can ? canInFlight(can.name) : 'tomatoGTEff', 'cai', {
-        from: this._startOf(from),
-        to,
-        seconds,
-        delay: 0,
-        height: 90,
-      });
+      const look = can ? canInFlight(can.name) : 'tomatoGTEff';
+      this._flying.shot(look, 'cai', { from: this._startOf(from), to, seconds, height: 90 });
     }
     tween(this.node)
       .delay(seconds)

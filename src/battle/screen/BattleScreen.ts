@@ -333,8 +333,7 @@ export class BattleScreen extends Component implements Screen {
 
   bond(school: PlantCategories, to: Plant, seconds: number): void {
     const from = this._bondStart(school, to.isLeft);
-    const flight = { from, to: this._middle(to), seconds, delay: 0, height: 40 };
-    this._flying.shot('jiban', toneOf(school), flight);
+    this._flying.shot('jiban', toneOf(school), { from, to: this._middle(to), seconds, height: 40 });
   }
 
   /** Returns where the effect of a bond starts: above the row. */

@@ -12,10 +12,11 @@ const SPIN = -540;
 export interface Flight {
   from: Vec2;
   to: Vec2;
-  delay: number;
   seconds: number;
+  /** Seconds before it leaves. */
+  delay?: number;
   /** How far it rises above a straight line. */
-  height: number;
+  height?: number;
   /** Called as it leaves. */
   leave?: () => void;
 }
@@ -32,7 +33,7 @@ export class ShotView extends Component {
   fly(flight: Flight, done: () => void): void {
     this._flight = flight;
     this._done = done;
-    this._time = -flight.delay;
+    this._time = -(flight.delay ?? 0);
     this._trail = DOT_SECONDS * lingering();
     const [head, ...dots] = this._parts;
     head.opacity = 0;
@@ -71,7 +72,7 @@ export class ShotView extends Component {
   }
 
   private _at(ratio: number): Vec2 {
-    const { from, to, height } = this._flight!;
+    const { from, to, height = 0 } = this._flight!;
     const bend = height * 4 * ratio * (1 - ratio);
     return { x: from.x + (to.x - from.x) * ratio, y: from.y + (to.y - from.y) * ratio + bend };
   }
