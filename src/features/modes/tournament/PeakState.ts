@@ -82,6 +82,7 @@ export class PeakState {
 
   /** The match that is shown. */
   playbackPlayerInfo: BattleInfo | null = null;
+  /** The rows that will fight, from the end of the preparation until their fight is asked for. */
   playbackLineupData: SyncBattleLineup | null = null;
   _isWatching = false;
 

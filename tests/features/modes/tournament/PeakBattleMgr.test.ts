@@ -19,6 +19,7 @@ import {
   PlayerInfo,
   ResData,
   ResFightData,
+  SyncBattleLineup,
   SyncStatus,
 } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
@@ -418,7 +419,7 @@ test('a trial that the player left can be continued until the preliminary begins
 
 test('the preliminary’s fights play to the last one, and then the new finalists are shown', async () => {
   const { isOpen, node, panel, run, sent, toasts } = await freshPreliminary();
-  const promoted = node.child('promoted')!;
+  const promoted = node.descendant('promoted')!;
   for (let i = 0; i < 60 && !promoted.active; i++) await run(1);
   // Nothing lies over it any more.
   expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
@@ -534,4 +535,37 @@ test('a watched match that ends while the next fight is still being prepared ope
   gg.panelRouter.hide({ panel });
   await run(10);
   expect(isCovered).toBe(false);
+});
+
+test('the fight of a watched match is asked for once its rows have been seen, unless it has come by then', async () => {
+  const { mgr, open, run } = await tournament();
+  const showCommonAni1 = (_isOpen: boolean, done?: () => void) => void wait(400).then(done);
+  Object.assign(gg.tzUtils, { showCommonAni1 });
+  const needs = tournamentNeeds.peakBattlePlaybackFight;
+  mgr.playbackPlayerInfo = new BattleInfo({ id: 1 });
+  mgr.requestPlayback(1);
+  const page = await open(PanelConfigs.peakBattlePlaybackFight, needs);
+  await vi.dynamicImportSettled();
+  await run(1);
+  const asked = vi.spyOn(mgr, 'ReqFightData').mockResolvedValue();
+  const units = () => page.need('preparation/leftRow').children.filter(({ children }) => children.length > 0).length;
+  const leftBattleLineup = JSON.stringify([{ id: 1 }, { id: 1 }, { id: 1 }]);
+  const endPreparation = () => {
+    const obj = new SyncBattleLineup({ id: 1, round: 2, leftBattleLineup });
+    gg.eventManager.emit('ProtoChampionshipsSyncBattleLineupS2C', { errorCode: 0, obj });
+  };
+  endPreparation();
+  await run(0.5);
+  expect([units(), asked.mock.calls.length]).toEqual([2, 0]);
+  await run(1.5);
+  expect([units(), asked.mock.calls.length]).toEqual([3, 1]);
+
+  gg.eventManager.emit('ProtoChampionshipsPlaybackPrepareDataS2C', { errorCode: 0, obj: needs.prepareData });
+  await run(0.5);
+  endPreparation();
+  await run(1.5);
+  const obj = new ResFightData({ id: 1, round: 2, type: 2, fightData: JSON.stringify(fight().record) });
+  gg.eventManager.emit('ProtoChampionshipsResFightDataS2C', { errorCode: 0, obj });
+  await run(1);
+  expect(asked).toHaveBeenCalledTimes(1);
 });

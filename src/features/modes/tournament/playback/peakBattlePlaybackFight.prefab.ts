@@ -13,8 +13,9 @@ import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { finalsGround, preliminaryGround } from '../grounds';
 import { barrage } from '../talk/barrageView';
-import { STRIDE } from './marks';
 import { PeakBattlePlaybackFight as Panel } from './PeakBattlePlaybackFight';
+import { PreliminaryMarks, STRIDE } from './PreliminaryMarks';
+import { WatchedPreparation } from './WatchedPreparation';
 
 const player = (name: 'left' | 'right'): NodeSpec => {
   const side = name === 'left' ? -1 : 1;
@@ -35,10 +36,14 @@ const row = (name: string, x: number): NodeSpec =>
   group(
     name,
     { at: [x, GROUND] },
-    Array.from({ length: 5 }, (_, i) => {
-      const place = { size: [PLACE_WIDTH, 150], anchor: [0.5, 0], at: [(i - 2) * PLACE_WIDTH, 0] } as const;
-      return calling(group(`place${i}`, { ...place, extra: [use(Button)] }), Panel, 'onUnit');
-    }),
+    Array.from({ length: 5 }, (_, i) =>
+      group(`place${i}`, {
+        size: [PLACE_WIDTH, 150],
+        anchor: [0.5, 0],
+        at: [(i - 2) * PLACE_WIDTH, 0],
+        extra: [use(Button)],
+      }),
+    ),
   );
 
 const FOLDS = 11;
@@ -59,7 +64,8 @@ const curtain = (name: string, x: number): NodeSpec =>
     box('rail', { fill: 0xffd24a, radius: 6 }, { size: [FOLDS * FOLD + 16, 14] }),
   ]);
 
-const preparation = group('preparation', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }, [
+const whole = [fill, use(TouchBlocker), use(WatchedPreparation)];
+const preparation = group('preparation', { size: [1280, 720], active: false, extra: whole }, [
   finalsGround,
   box('titlePlate', boxes.title, { size: [240, 60], at: [0, 318] }, [
     text('round', '', { font: 30, edge: 0x99480b, box: [210, 44] }),
@@ -114,7 +120,6 @@ const marks = group(
   {
     size: [300, 50],
     at: [0, 149],
-    active: false,
     extra: [atEdge({ top: 186 }), use(Layout, { spacingX: STRIDE - MARK, align: 'center' })],
   },
   Array.from({ length: PRELIMINARY_FIGHTS }, (_, i) =>
@@ -136,7 +141,13 @@ const promoted = box(
   [text('label', '晋级64强', { font: 28, edge: 0x99480b, box: [180, 40] })],
 );
 
+const ownFights = group('ownFights', { size: [1280, 720], extra: [fill, use(PreliminaryMarks)] }, [
+  line,
+  marks,
+  promoted,
+]);
+
 export default serverView(Panel, {
   ground: [preliminaryGround, finalsGround],
-  more: [versus, line, marks, promoted, ...result('left'), ...result('right'), preparation, barrage],
+  more: [versus, ownFights, ...result('left'), ...result('right'), preparation, barrage],
 });
