@@ -1,7 +1,7 @@
 import { Component, type Node, ProgressBar, stopTweens, type Tween, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import { bandOf, type DivisionBand } from '#src/network/messages/ranks';
+import { bandOf, type DivisionBand, divisionOf } from '#src/network/messages/ranks';
 import { PVP_Division, SeriesState } from '#src/network/messages/rooms';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
@@ -37,13 +37,20 @@ const SECONDS = 1;
 
 /** The bands of a division are its stars: one fewer than there are bands. */
 const starsOf = (score: number, bands: readonly DivisionBand[]): { lit: number; all: number } => {
-  const division = bandOf(score, bands)?.sectionId;
+  const division = divisionOf(score, bands);
   const own = bands.filter(({ sectionId }) => sectionId === division);
   return {
     lit: own.filter(({ highest }) => highest <= score).length,
     all: division === PVP_Division.Mater ? 0 : own.length - 1,
   };
 };
+
+/** The part of its band that a score has filled. */
+function partOf(score: number, bands: readonly DivisionBand[]): number {
+  const { highest = 0, lowest = 0 } = bandOf(score, bands) ?? {};
+  const width = Math.max(1, Math.min(highest + 1, lowest + 1000) - lowest);
+  return Math.min(1, (score - lowest) / width);
+}
 
 /** Places a star in the arc over the shield. */
 function placeStar(star: Node, i: number, all: number): void {
@@ -63,63 +70,61 @@ export class SegmentUiCom extends Component {
   private _lit = -1;
 
   /**
-   * Counts from the old score to the new one; without an old one the bar only fills. Where another band begins, the bar
-   * stops for a moment and a star appears or goes out. The division is also heard, and without an old score its shield
-   * comes in. The hub, which shows two places, is silent: their shields are there at once, and the bar may fill twice.
+   * Counts from the old score to the new one; without an old one the bar only fills. The division is also heard, and
+   * without an old score its shield comes in. The hub, which shows two places, is silent: their shields are there at once.
    */
   show(climb: Climb, oldScore: number | null = null, isSilent = false): void {
     this._climb = climb;
     this._division = 0;
     this._drawSeries(climb);
-    const { bands, score } = climb;
-    this._showDivision(bandOf(score, bands)?.sectionId ?? 0, isSilent, oldScore === null && !isSilent);
+    this._showDivision(divisionOf(climb.score, climb.bands), isSilent, oldScore === null && !isSilent);
     stopTweens(this);
     const count = tween(this).delay(DELAY);
-    const first = bandOf(0, bands);
-    if (isSilent && first && first !== bandOf(score, bands)) this._fillTwice(count, score, first.highest);
-    else if (oldScore === null) {
-      this._draw(score, 0, 0);
-      count.value(SECONDS, 0, 1, (part) => this._draw(score, part, Math.round(score * part)));
-    } else {
-      this._draw(oldScore);
-      const band = bandOf(oldScore, bands);
-      const isOther = band !== bandOf(score, bands);
-      const edge = band && (score > oldScore ? band.highest : band.lowest);
-      const stops = isOther && edge !== undefined ? [oldScore, edge, score] : [oldScore, score];
-      for (const [i, to] of stops.slice(1).entries())
-        count.value(SECONDS, stops[i]!, to, (now) => this._draw(Math.round(now)));
-    }
+    if (oldScore === null) this._fill(count, isSilent);
+    else this._count(count, oldScore);
     count.start();
   }
 
-  /** Fills the whole bar first, as if for the first band, which ends at `top`; then the stars light up, and it fills again. */
-  private _fillTwice(count: Tween<this>, score: number, top: number): void {
-    const bar = this.node.need('place/bar').needComponent(ProgressBar);
-    const fill = (part: number): void => {
-      this._draw(score, 0, Math.floor(top * part), false);
-      bar.progress = part;
+  /** Where another band begins, the bar stops for a moment and a star appears or goes out. */
+  private _count(count: Tween<this>, oldScore: number): void {
+    const { bands, score } = this._climb!;
+    const draw = (now: number): void => {
+      const rounded = Math.round(now);
+      this._drawScore(rounded, partOf(rounded, bands));
+      this._drawStars(rounded);
     };
-    fill(0);
-    count
-      .value(SECONDS, 0, 1, fill)
-      .value(SECONDS, 0, 1, (part) => this._draw(score, part, top + Math.floor((score - top) * part)));
+    draw(oldScore);
+    const band = bandOf(oldScore, bands)!;
+    const edge = score > oldScore ? band.highest : band.lowest;
+    if (band === bandOf(score, bands)) count.value(SECONDS, oldScore, score, draw);
+    else count.value(SECONDS, oldScore, edge, draw).value(SECONDS, edge, score, draw);
   }
 
-  /** Draws a score. The bar shows only `part` of it, from 0 to 1, and the stars may still be dark. */
-  private _draw(score: number, part = 1, label = score, isLit = true): void {
+  /** In the hub, the bar fills for the first band first. Only then do the stars light up, and it fills again. */
+  private _fill(count: Tween<this>, isHub: boolean): void {
+    const { bands, score } = this._climb!;
+    const first = bandOf(0, bands);
+    const top = isHub && first && first !== bandOf(score, bands) ? first.highest : 0;
+    this._drawScore(0, 0);
+    this._drawStars(score, top === 0);
+    if (top) count.value(SECONDS, 0, 1, (part) => this._drawScore(top * part, part)).call(() => this._drawStars(score));
+    const full = partOf(score, bands);
+    count.value(SECONDS, 0, 1, (part) => this._drawScore(top + (score - top) * part, full * part));
+  }
+
+  private _drawScore(score: number, part: number): void {
+    setText(this.node.need('place/score'), Math.floor(score));
+    this.node.need('place/bar').needComponent(ProgressBar).progress = part;
+  }
+  private _drawStars(score: number, isLit = true): void {
     const { bands } = this._climb!;
-    const band = bandOf(score, bands);
-    const { node } = this;
-    setText(node.need('place/score'), label);
-    if (!band) return;
-    const width = Math.max(1, Math.min(band.highest + 1, band.lowest + 1000) - band.lowest);
-    node.need('place/bar').needComponent(ProgressBar).progress = Math.min(1, (score - band.lowest) / width) * part;
     const { all, lit: reached } = starsOf(score, bands);
     const lit = isLit ? reached : 0;
-    const isFirst = band.sectionId !== this._division;
+    const division = divisionOf(score, bands);
+    const isFirst = division !== this._division;
     if (lit === this._lit && !isFirst) return;
-    this._division = band.sectionId;
-    for (const [i, star] of node.need('stars').children.entries()) {
+    this._division = division;
+    for (const [i, star] of this.node.need('stars').children.entries()) {
       star.active = i < all;
       placeStar(star, i, all);
       const on = star.need('on');
