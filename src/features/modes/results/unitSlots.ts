@@ -2,11 +2,14 @@ import { type Node, type NodeSpec, use } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { getEatAdd } from '#src/battle/units/creation';
 import type { UnitRecord } from '#src/battle/units/records';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { GivenRow } from '#src/network/messages/rooms';
 import { StarComm } from '#src/ui/badges/StarComm';
+import type { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { starLevel } from '#src/ui/kit/badges';
 import { box, icon, pictureAt } from '#src/ui/kit/basic';
@@ -60,4 +63,14 @@ export function showUnit(slot: Node, record: Partial<UnitRecord> | null, isOwn =
   const school = unit.child('school');
   if (school) loadIconSprite(school, schoolPicture(card?.cardType ?? 0));
   loadIconSprite(unit.need('head'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_head) ?? '');
+}
+
+/** Shows a row from the server in a list; where nobody stands there is no slot. */
+export function showRow(cell: BaseClass, row: GivenRow): void {
+  const units = PLANT_INFO_to_SAVEPLANTSTAUCK(row);
+  for (let place = 0; place < 5; place++) {
+    const slot = cell.$(`_slot${place}`)!;
+    slot.active = !!units[place];
+    showUnit(slot, units[place] ?? null, false);
+  }
 }

@@ -1,15 +1,13 @@
 import { VirtualList } from '#engine';
-import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askRoom } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
-import { showUnit } from '../../results/unitSlots';
+import { showRow } from '../../results/unitSlots';
 
 const WINNERS = 3;
-const PLACES = [0, 1, 2, 3, 4];
 
 /** The player's last rooms, the newest first. */
 export class PVPMyRank extends PopupPanel {
@@ -27,12 +25,7 @@ export class PVPMyRank extends PopupPanel {
       setText(cell.$('_place'), rankId);
       cell.$('_place', BoxSwitch)!.index = rankId <= WINNERS ? 1 : 0;
       setText(cell.$('_score'), addScore < 0 ? addScore : `+${addScore}`);
-      const units = PLANT_INFO_to_SAVEPLANTSTAUCK(battleRoundList);
-      for (const place of PLACES) {
-        const slot = cell.$(`_slot${place}`)!;
-        slot.active = !!units[place];
-        showUnit(slot, units[place] ?? null, false);
-      }
+      showRow(cell, battleRoundList);
     });
   }
 }

@@ -1,5 +1,4 @@
 import { VirtualList } from '#engine';
-import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
 import { askLater } from '#src/network/requests/askServer';
@@ -8,11 +7,9 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
-import { showUnit } from '../../results/unitSlots';
+import { showRow } from '../../results/unitSlots';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import { shortName } from '../shortName';
-
-const PLACES = [0, 1, 2, 3, 4];
 
 /** The players who take part in the preliminary. */
 export class PeakBattleList extends PopupPanel {
@@ -29,12 +26,7 @@ export class PeakBattleList extends PopupPanel {
       cell.$('_place', BoxSwitch)!.index = self ? 1 : 0;
       void cell.$('_head', HeadIcon)!.setData(avatar, 0);
       setText(cell.$('_name'), shortName(name));
-      const units = PLANT_INFO_to_SAVEPLANTSTAUCK(lineup);
-      for (const place of PLACES) {
-        const slot = cell.$(`_slot${place}`)!;
-        slot.active = !!units[place];
-        showUnit(slot, units[place] ?? null, false);
-      }
+      showRow(cell, lineup);
     });
   }
 
