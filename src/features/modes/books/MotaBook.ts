@@ -9,6 +9,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import type { PrizeLooks } from '../seasons/PrizeCell';
 import type { Pass } from '../seasons/pass/Pass';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { PassBook } from './PassBook';
@@ -19,8 +20,6 @@ export class MotaBook extends PassBook {
   static override readonly className: string = 'MotaBook';
   protected override readonly mode = towerBook;
   protected override readonly sweepsAgain = true;
-  protected override readonly darkensAhead = false;
-  protected override readonly enlargesBest = false;
 
   private _isClaiming = false;
 
@@ -67,8 +66,8 @@ export class MotaBook extends PassBook {
     fillRewards(cell.$('_rewards', CustomList), reward);
   }
 
-  protected override shines(): boolean {
-    return false;
+  protected override looksOf(): PrizeLooks {
+    return {};
   }
 
   /** The button stays, and says that the book is bought. */

@@ -15,7 +15,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { isChoice, PrizeState } from '../seasons/PrizeCell';
+import { isChoice, type PrizeLooks, PrizeState } from '../seasons/PrizeCell';
 import type { Pass, StepReward } from '../seasons/pass/Pass';
 import { PassView } from '../seasons/pass/PassView';
 import type { BookMode } from './BookMode';
@@ -42,7 +42,6 @@ export abstract class PassBook extends PassView {
 
   protected abstract override readonly mode: BookMode;
   protected override readonly sweepsAgain: boolean = false;
-  protected override readonly enlargesBest: boolean = true;
   /** Stands on the bar once the last level is reached. */
   protected readonly fullText: string = '已达到最大等级';
   /** End of the last season that was found to be over. */
@@ -107,8 +106,8 @@ export abstract class PassBook extends PassView {
   }
 
   /** In a book, only paid rewards shine. */
-  protected override shines(reward: StepReward): boolean {
-    return reward.isPaid && super.shines(reward);
+  protected override looksOf({ ground, isPaid }: StepReward): PrizeLooks {
+    return { isDarkAhead: true, isLarge: ground > 1, shines: isPaid && ground > 1 };
   }
 
   private _drawPhase(phase: number): void {

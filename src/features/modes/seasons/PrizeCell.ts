@@ -15,21 +15,25 @@ export enum PrizeState {
   taken = 2,
 }
 
-export interface Prize {
+/** What the pages of seasons and books show in different ways. */
+export interface PrizeLooks {
+  /** A light breathes around the reward. */
+  shines?: boolean;
+  /** Its picture is larger than usual, unless the player chooses the plant. */
+  isLarge?: boolean;
+  /** A reward that is still ahead is darkened, all but its lock. */
+  isDarkAhead?: boolean;
+}
+
+export interface Prize extends PrizeLooks {
   reward: ServerReward;
   state: PrizeState;
   /** The plant that the player has chosen, where the reward leaves the choice; 0 for none. */
   chosen: number;
   /** From 2 on, the reward stands out. */
   ground?: number;
-  /** A light breathes around the reward. */
-  shines?: boolean;
-  /** Its picture is larger than usual, unless the player chooses the plant. */
-  isLarge?: boolean;
   /** A tap takes the reward once it is ready, in place of describing it. */
   isTakenByTap?: boolean;
-  /** A reward that is still ahead is darkened, all but its lock. */
-  isDarkAhead?: boolean;
 }
 
 /** Tints what the player hasn't reached yet. */

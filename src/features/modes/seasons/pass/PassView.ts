@@ -18,7 +18,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
+import { isChoice, PrizeCell, type PrizeLooks, PrizeState } from '../PrizeCell';
 import { Pass, type StepReward } from './Pass';
 import type { PassSource } from './PassMode';
 
@@ -45,10 +45,6 @@ export abstract class PassView extends BaseClass<undefined> {
   protected abstract readonly gift: ServerReward | null;
   /** Whether the steps sweep in each time that they load, not only when the page opens. */
   protected readonly sweepsAgain: boolean = true;
-  /** Whether rewards that can't be taken yet are dark. */
-  protected readonly darkensAhead: boolean = true;
-  /** Whether the pictures of rewards that stand out are larger than others. */
-  protected readonly enlargesBest: boolean = false;
   protected pass: Pass | null = null;
 
   /** The hub calls this without `request`. */
@@ -115,19 +111,12 @@ export abstract class PassView extends BaseClass<undefined> {
       if (!reward) continue;
       const prize = cell.needComponent(PrizeCell);
       prize.saveData(reward);
-      prize.draw({
-        ...reward,
-        state: pass.stateOf(step, isPaid),
-        isDarkAhead: this.darkensAhead,
-        shines: this.shines(reward),
-        isLarge: this.enlargesBest && reward.ground > 1,
-      });
+      prize.draw({ ...reward, state: pass.stateOf(step, isPaid), ...this.looksOf(reward) });
     }
   }
 
-  /** Whether a light breathes around the reward. */
-  protected shines({ ground }: StepReward): boolean {
-    return ground > 1;
+  protected looksOf({ ground }: StepReward): PrizeLooks {
+    return { isDarkAhead: true, shines: ground > 1 };
   }
 
   /** Returns the look of a step's medal: 0 while it is ahead, 1 once it is reached. */
