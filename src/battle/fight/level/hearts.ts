@@ -32,7 +32,7 @@ export const markCells = (name: string, picture: string, full: string, place: Pl
 export const heartCells = (name: string, place?: Place): NodeSpec =>
   markCells(name, `${SYMBOL}heartEmpty`, `${SYMBOL}heartFull`, place);
 
-export const fullOf = (cell: Node | undefined): Node | null => cell?.child('yz0') ?? null;
+export const fullOf = (cell: Node): Node => cell.need('yz0');
 
 interface Changing {
   /** Seconds until the first heart changes. */
@@ -40,33 +40,19 @@ interface Changing {
   done?: () => void;
 }
 
-/** The hearts stand as before a round that has cost `lost` lives; then those break from the right. */
-export function breakHearts(row: Node, left: number, lost: number, more?: Changing): void {
-  change(row, left + lost, left + lost - 1, left, more);
-}
-
-/** The last `given` of the player's lives appear, from the left. */
-export function fillHearts(row: Node, left: number, given: number, more?: Changing): void {
-  change(row, left - given, left - given, left - 1, more);
-}
-
-/** Shows `count` hearts, and breaks or fills those between two places, one after the other. */
-function change(row: Node, count: number, from: number, to: number, { wait = GAP, done }: Changing = {}): void {
-  row.children.forEach((cell, i) => {
-    fullOf(cell)!.active = i < count;
-  });
-  const isGiven = from === count;
+/** Shows the lives that the player had. Then the lost ones break from the right, or new ones appear from the left. */
+export function changeHearts(row: Node, before: number, now: number, { wait = GAP, done }: Changing = {}): void {
+  const isGiven = now > before;
+  for (const [i, cell] of row.children.entries()) fullOf(cell).active = i < before;
+  const changed = row.children.slice(Math.min(before, now), Math.max(before, now));
   const steps = tween(row).delay(wait);
-  for (let i = from; isGiven ? i <= to : i >= to; i += isGiven ? 1 : -1)
-    steps.call(() => changeHeart(row.children[i], isGiven)).delay(GAP);
+  for (const cell of isGiven ? changed : changed.reverse()) steps.call(() => changeHeart(cell, isGiven)).delay(GAP);
   steps.call(() => done?.()).start();
 }
 
-function changeHeart(cell: Node | undefined, isGiven: boolean): void {
-  const heart = fullOf(cell);
-  if (!cell || !heart) return;
+function changeHeart(cell: Node, isGiven: boolean): void {
   gg.audioMgr?.playEffect('game/loveLose');
-  heart.active = isGiven;
+  fullOf(cell).active = isGiven;
   burst(cell, isGiven ? 'heartEff' : 'bloodedEff');
   pop(cell);
 }

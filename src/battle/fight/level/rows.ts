@@ -1,6 +1,6 @@
 import { tween } from '#engine';
 import { gg } from '#src/framework/gg';
-import { breakHearts, burst, fillHearts, fullOf, pop } from './hearts';
+import { burst, changeHearts, fullOf, pop } from './hearts';
 import { levelTopic } from './topic';
 
 /** Seconds after which the hearts or trophies below a result have grown in. */
@@ -9,13 +9,15 @@ export const ROW_STANDS = 0.6;
 /** What the result means for the run: hearts break, or a trophy is won. */
 export const rows = levelTopic({
   showLostLives(lost: number, done?: () => void): void {
+    const left = gg.gameMgr.getLifeNum();
     this.lifeContent.active = true;
-    breakHearts(this.lifeContent, gg.gameMgr.getLifeNum(), lost, { wait: ROW_STANDS, done });
+    changeHearts(this.lifeContent, left + lost, left, { wait: ROW_STANDS, done });
   },
 
   showGivenLives(given: number, done: () => void): void {
+    const left = gg.gameMgr.getLifeNum();
     // Not all modes show hearts.
-    if (this.lifeContent.active) fillHearts(this.lifeContent, gg.gameMgr.getLifeNum(), given, { done });
+    if (this.lifeContent.active) changeHearts(this.lifeContent, left - given, left, { done });
     else done();
   },
 
@@ -26,7 +28,7 @@ export const rows = levelTopic({
     this.resultJiangBei.active = true;
     this.resultJiangBei.children.forEach((cell, i) => {
       cell.active = i < needWin;
-      fullOf(cell)!.active = i < wins - 1;
+      fullOf(cell).active = i < wins - 1;
     });
     const won = this.resultJiangBei.children[wins - 1];
     if (!won?.active) return;
@@ -34,7 +36,7 @@ export const rows = levelTopic({
       .delay(ROW_STANDS)
       .call(() => {
         gg.audioMgr?.playEffect('game/loveLose');
-        fullOf(won)!.active = true;
+        fullOf(won).active = true;
         burst(won, 'outEff');
         pop(won);
       })

@@ -1,5 +1,5 @@
 import { type Node, type NodeSpec, stopTweens, tween } from '#engine';
-import { breakHearts, fillHearts, heartCells } from '#src/battle/fight/level/hearts';
+import { changeHearts, heartCells } from '#src/battle/fight/level/hearts';
 import { box } from '#src/ui/kit/basic';
 import { boxes } from '#src/ui/kit/look';
 
@@ -18,9 +18,7 @@ export const lifeRow: NodeSpec = box('lifeRow', boxes.pill, { size: [780, 86], a
 export function tellLives(row: Node, left: number, lost: number): void {
   hideLives(row);
   Object.assign(row, { active: true, opacity: 0, scale: 0.8 });
-  const hearts = row.need('hearts');
-  if (lost < 0) fillHearts(hearts, left, -lost);
-  else breakHearts(hearts, left, lost);
+  changeHearts(row.need('hearts'), left + lost, left);
   tween(row)
     .to(FADE, { opacity: 255, scale: 1 })
     .delay(READING + CHANGING * Math.abs(lost))
