@@ -91,11 +91,10 @@ export class PeakState {
   /** The lobby has been seen: now something may open by itself. */
   isOpenMain = false;
   _isInHall = false;
-  _isOpening = false;
+  /** Called when the attempt to open the tournament has ended; null when none is under way. */
+  _opened: (() => void) | null = null;
   /** The match is being fetched. */
   _isComing = false;
-  _isRefreshing = false;
-  _opened: (() => void) | null = null;
   _isChecking = false;
   _noticeTimer: WallTimer | null = null;
 

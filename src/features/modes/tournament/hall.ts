@@ -25,7 +25,6 @@ const own = [
   '_isInHall',
   '_isNotOpen',
   '_isQualifierDue',
-  '_isRefreshing',
   'nextRoundStartTime',
   '_noticeTimer',
   'openPageState',
@@ -92,14 +91,11 @@ export const hall = topic(own, {
   /** Fetches again what the player looks at, after the player was away or when the tournament has gone on. */
   _refresh(): void {
     if (!this._needsHall()) return;
-    this._isRefreshing = true;
     this._join();
     if (this._isWatching && this.playbackPlayerInfo) this.requestPlayback(this.playbackPlayerInfo.id);
   },
 
   _onHallData(data: ResData): void {
-    const isRefresh = this._isRefreshing;
-    this._isRefreshing = false;
     this._isNotOpen = data.status === PeakBattleOpenType.notOpen;
     if (this._isNotOpen) {
       gg.tzUtils.showToast('本服暂未开启巅峰赛');
@@ -107,7 +103,7 @@ export const hall = topic(own, {
       this.checkDoJoinBattleHomeCb();
       return;
     }
-    if (isRefresh && data.rounds !== this.peakBattleState.rounds) this._endWatching('战斗已结束');
+    if (data.rounds !== this.peakBattleState.rounds) this._endWatching('战斗已结束');
     this.battleResultList = data.battleInfoList;
     // A spectator learns from this list that the watched match has ended.
     const watched = data.battleInfoList.find(({ id }) => id === this.playbackPlayerInfo?.id);

@@ -34,7 +34,7 @@ function closeBelow(panel: PanelRecord, page: PanelRecord): void {
 }
 
 /** Opens the tournament: the hall's answer decides which page or game is shown. */
-export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifierDue', '_leftMatch', '_opened'], {
+export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_leftMatch', '_opened'], {
   /** Opens the tournament, from wherever the player comes. `onOpened` also runs when that has failed. */
   openPeakBattleActivity(onOpened?: () => void): void {
     // A player who has left the match comes back to it this way.
@@ -48,33 +48,34 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     void gg.tzUtils.blockForAnswer(() => opening).then(onOpened);
   },
 
-  joinBattleHome(onOpened?: () => void): void {
+  get _isOpening(): boolean {
+    return this._opened !== null;
+  },
+  joinBattleHome(onOpened = (): void => {}): void {
     this.checkDoJoinBattleHomeCb();
-    this._isOpening = true;
-    this._opened = onOpened ?? null;
-    const { _opened: mine } = this;
-    if (!this._join()) {
+    this._opened = onOpened;
+    const fail = (): void => {
+      if (this._opened !== onOpened) return;
       gg.tzUtils.showToast(OFFLINE);
       this.checkDoJoinBattleHomeCb();
+    };
+    if (!this._join()) {
+      fail();
       return;
     }
     // Load the first page of the week while the hall answers.
     if (this.openPageState <= PeakBattleOpenType.preconcentrationBreak)
       void gg.panelRouter.preload(PanelConfigs.peakBattleActivity);
-    services.wall.setTimeout(() => {
-      if (!this._isOpening || this._opened !== mine) return;
-      gg.tzUtils.showToast(OFFLINE);
-      this.checkDoJoinBattleHomeCb();
-    }, PATIENCE_MS);
+    services.wall.setTimeout(fail, PATIENCE_MS);
   },
 
   /** Ends the attempt to open the tournament: calls `onOpened`, and leaves the hall if nothing needs it. */
   checkDoJoinBattleHomeCb(): void {
-    const { _opened: opened, _isOpening: wasOpening } = this;
-    this._isOpening = false;
+    const { _opened: opened } = this;
+    if (!opened) return;
     this._opened = null;
-    opened?.();
-    if (wasOpening) this.quitBattleHome();
+    opened();
+    this.quitBattleHome();
   },
 
   /** Called when the hall has answered: opens the page or game that its answer calls for. */
