@@ -5,7 +5,8 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { inTime } from '#src/framework/loading/inTime';
 import { group } from '#src/ui/kit/basic';
 import { floatKinds, floatNode } from './floats';
-import { drawRaised, skeletonOf } from './UnitView';
+import { drawRaised } from './UnitInfo';
+import { skeletonOf } from './UnitView';
 import { markNumber, strengthPills } from './unitNode';
 
 /** Everything that numbers consist of. */
