@@ -205,13 +205,18 @@ export const playing = topic(own, {
     }
   },
 
-  /** Gives up the match. False when the server doesn't answer or refuses. */
-  async requestGiveUp(): Promise<boolean> {
+  /** Tells the player's room something. False when it doesn't answer or refuses. */
+  async _tell(tell: (roomId: string) => Promise<{ error: number }>): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
-    const { error } = await askOnce('room/retireRaceV1', { roomId }, true);
+    const { error } = await tell(roomId);
     this._refused(roomId, error);
     return error === 0;
+  },
+
+  /** Gives up the match. */
+  requestGiveUp(): Promise<boolean> {
+    return this._tell((roomId) => askOnce('room/retireRaceV1', { roomId }, true));
   },
 
   /** Tells the room that a place of the row is empty. */
@@ -220,16 +225,11 @@ export const playing = topic(own, {
   },
 
   /**
-   * Reports the state of the player's talent, now or after its next use. False when the room didn't accept it. While the
-   * server can't be reached, the report waits only if the player needn't: `canWait`.
+   * Reports the state of the player's talent, now or after its next use. While the server can't be reached, the report
+   * waits only if the player needn't: `canWait`.
    */
-  async tellTalent(clientOtherData: TalentSave, canWait = false): Promise<boolean> {
-    const roomId = this.roomInfo?.roomid;
-    if (!roomId) return false;
-    const told = talentReport(roomId, clientOtherData);
-    const { error } = await askRoom('room/useArenaTalentV1', told, ATTEMPTS, !canWait);
-    this._refused(roomId, error);
-    return error === 0;
+  tellTalent(talent: TalentSave, canWait = false): Promise<boolean> {
+    return this._tell((roomId) => askRoom('room/useArenaTalentV1', talentReport(roomId, talent), ATTEMPTS, !canWait));
   },
 
   /** Tells the row, and the state of the talent if there is one to tell, from a page that may be closing. */
@@ -244,12 +244,8 @@ export const playing = topic(own, {
    * Tells the room the player's choice for the talents "sniper" and "high priest", on which its fights depend.
    * `canWait` means the same as for `tellTalent`.
    */
-  async setTalentOtherData(talentId: number, id: number, canWait = false): Promise<boolean> {
-    const roomId = this.roomInfo?.roomid;
-    if (!roomId) return false;
-    const { error } = await askOnce('room/setTalentOtherDataV1', { roomId, talentId, id }, !canWait);
-    this._refused(roomId, error);
-    return error === 0;
+  setTalentOtherData(talentId: number, id: number, canWait = false): Promise<boolean> {
+    return this._tell((roomId) => askOnce('room/setTalentOtherDataV1', { roomId, talentId, id }, !canWait));
   },
 
   resetData(): void {
