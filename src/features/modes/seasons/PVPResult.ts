@@ -10,7 +10,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { fillRow } from '../results/resultRewards';
 import { type MatchResult, sequelOf } from './MatchResult';
-import { drawSeries } from './SegmentUiCom';
+import { drawSeries } from './series';
 
 /** Names the source of the rewards in reports, whatever the mode. */
 const SOURCE = 'pvp结算';

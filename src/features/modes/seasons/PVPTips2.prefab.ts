@@ -5,7 +5,7 @@ import { color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { popup } from '#src/ui/kit/windows';
 import { PVPTips2 } from './PVPTips2';
-import { seriesStrip } from './segment';
+import { seriesStrip } from './series';
 
 export default popup('提示', { size: [620, 420], panel: use(PVPTips2) }, [
   group('_won', { at: [0, 40] }, [

@@ -13,7 +13,7 @@ import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { isSeriesLost, type MatchResult } from './MatchResult';
-import { drawSeries } from './SegmentUiCom';
+import { drawSeries } from './series';
 
 /** Offers a video: for more rewards after a victory, or to undo a defeat. */
 export class PVPTips2 extends PopupPanel<MatchResult> {

@@ -8,8 +8,8 @@ import { SERIES_POINTS, SeriesState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
+import { divisionNames, divisionPicture } from './divisions';
 import type { MatchResult } from './MatchResult';
-import { divisionNames, divisionPicture } from './SegmentUiCom';
 
 /** Seconds until the window has grown to its size. */
 const OPENING = 0.4;

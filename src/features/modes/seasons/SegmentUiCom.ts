@@ -5,9 +5,8 @@ import { bandOf, type DivisionBand, divisionOf } from '#src/network/messages/ran
 import { PVP_Division, SeriesState } from '#src/network/messages/rooms';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
-
-export const divisionNames = ['青铜', '白银', '黄金', '钻石', '大师'] as const;
-export const divisionPicture = (division: number): string => `resComm/textures/division/${division}`;
+import { divisionNames, divisionPicture } from './divisions';
+import { drawMarks } from './series';
 
 /** A player on the ladder of a mode with divisions. */
 export interface Climb {
@@ -23,11 +22,6 @@ const seriesWords: Readonly<Record<SeriesState, string>> = {
   [SeriesState.promotion]: '两次胜利即可晋级',
   [SeriesState.relegation]: '两次胜利即可保段',
 };
-
-const seriesKinds = {
-  [SeriesState.promotion]: { name: '晋级赛', symbol: 'rise' },
-  [SeriesState.relegation]: { name: '保级赛', symbol: 'shield' },
-} as const;
 
 const DELAY = 0.8;
 /** Seconds in which the shield comes in. */
@@ -153,26 +147,6 @@ export class SegmentUiCom extends Component {
     const marks = strip.need('marks');
     drawMarks(marks, results);
     for (const [i, mark] of marks.children.entries()) mark.active = i < results.length;
-  }
-}
-
-/** Draws the series on its strip, which is hidden when no series runs. */
-export function drawSeries(strip: Node, series: SeriesState, results: readonly number[]): void {
-  strip.active = series !== SeriesState.none;
-  if (series === SeriesState.none) return;
-  const { name, symbol } = seriesKinds[series];
-  setText(strip.need('name'), name);
-  loadIconSprite(strip.need('kind'), `resComm/textures/symbol/${symbol}`);
-  drawMarks(strip.need('marks'), results);
-}
-
-/** Marks the matches of a series as won, lost, or still to come. */
-function drawMarks(marks: Node, results: readonly number[]): void {
-  for (const [i, mark] of marks.children.entries()) {
-    const result = results[i];
-    mark.getComponent(BoxSwitch)!.index = result === undefined ? 0 : result ? 1 : 2;
-    mark.need('won').active = result === 1;
-    mark.need('lost').active = result === 0;
   }
 }
 

@@ -6,7 +6,7 @@ import { color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { dim } from '#src/ui/kit/windows';
 import { PVPResult } from './PVPResult';
-import { seriesStrip } from './segment';
+import { seriesStrip } from './series';
 
 const PLATE = [620, 128] as const;
 const shine = (fill: readonly [number, number], edge: number, lip: number): BoxStyle => ({

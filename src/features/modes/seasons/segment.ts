@@ -5,6 +5,7 @@ import { endlessSlow, move } from '#src/ui/kit/clips';
 import { boxes, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { SegmentUiCom } from './SegmentUiCom';
+import { seriesMarks } from './series';
 
 const MOST_STARS = 5;
 
@@ -12,30 +13,6 @@ const star = (i: number): NodeSpec =>
   group(`star${i}`, { active: false }, [
     icon('off', 'resComm/textures/symbol/starEmpty', { size: [48, 48], tint: 0x8f7fc0 }),
     icon('on', 'resComm/textures/symbol/starFull', { size: [52, 52], active: false }),
-  ]);
-
-const SIDE = 26;
-const mark = (fill: number): BoxStyle => ({ fill, radius: SIDE / 2, edge: { color: color.white, width: 3 } });
-const marks = [
-  { ...mark(0x4a2f86), edge: { color: color.white, width: 3, alpha: 0.45 } },
-  mark(0x6cc23c),
-  mark(color.red),
-];
-
-const result = (i: number): NodeSpec =>
-  plate(`result${i + 1}`, marks, { size: [SIDE, SIDE], at: [i * 36, 0] }, [
-    icon('won', 'resComm/textures/symbol/check', { size: [17, 17], active: false }),
-    icon('lost', 'resComm/textures/symbol/close', { size: [15, 15], active: false }),
-  ]);
-
-const seriesMarks = (place: Place): NodeSpec => group('marks', place, [0, 1, 2].map(result));
-
-/** What a series is about, and its three matches: `drawSeries` fills them. */
-export const seriesStrip = (name: string, place: Place = {}): NodeSpec =>
-  group(name, { ...place, active: false }, [
-    icon('kind', '', { size: [36, 36], at: [-92, 0] }),
-    text('name', '', { font: 22, outlined: true, at: [-36, 0] }),
-    seriesMarks({ at: [24, 0] }),
   ]);
 
 const floats = endlessSlow(3, move('', 'y', [0, 0, 'sineInOut'], [1.5, 5, 'sineInOut'], [3, 0]));

@@ -9,8 +9,8 @@ import type { MatchPlayer } from '#src/network/messages/matches';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { Preview } from '../../results/RightPreview';
+import { divisionPicture } from '../../seasons/divisions';
 import { showPass } from '../../seasons/pass/passMark';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { describe, talentAt } from '../talents/talentWords';
 import type { Rival } from './records';
 

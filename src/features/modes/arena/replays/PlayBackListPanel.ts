@@ -9,7 +9,7 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { WAITING } from '#src/ui/kit/hubs';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
+import { divisionPicture } from '../../seasons/divisions';
 import { askBattles, askReplay, likeBattle } from './askReplays';
 
 const NAME_LENGTH = 8;

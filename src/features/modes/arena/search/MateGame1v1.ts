@@ -13,7 +13,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
+import { divisionPicture } from '../../seasons/divisions';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { ArenaMainMgr } from '../hub/ArenaMainMgr';
 import { showUnits } from '../lineups/lineupCells';

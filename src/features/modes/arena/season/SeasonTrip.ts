@@ -6,7 +6,7 @@ import { askRoom, isRefusal } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
-import { divisionNames, divisionPicture } from '../../seasons/SegmentUiCom';
+import { divisionNames, divisionPicture } from '../../seasons/divisions';
 
 /** How far the player has come in past seasons, in the arena and in the ranked rooms. */
 export class SeasonTrip extends PopupPanel {

@@ -16,8 +16,8 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { divisionPicture } from '../../seasons/divisions';
 import { showPass } from '../../seasons/pass/passMark';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
 

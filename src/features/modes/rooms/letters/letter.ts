@@ -5,7 +5,7 @@ import { color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
+import { divisionPicture } from '../../seasons/divisions';
 
 /** Invites the player when an arena is unlocked; the button `_btGo` leads to the arenas' hub. */
 export const letter = (panel: ComponentSpec, arena: string, words: string): NodeSpec =>

@@ -4,7 +4,7 @@ import { greenButton } from '#src/ui/kit/buttons';
 import { color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
+import { divisionPicture } from '../../seasons/divisions';
 import { PvpNewSeason } from './PvpNewSeason';
 
 export default popup('新赛季开启', { size: [720, 480], panel: use(PvpNewSeason) }, [

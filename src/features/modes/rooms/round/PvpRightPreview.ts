@@ -8,8 +8,8 @@ import { markedOnPaper } from '#src/framework/text/markers';
 import { talentText } from '#src/framework/text/talentText';
 import { setText } from '#src/ui/kit/fill';
 import { Preview } from '../../results/RightPreview';
+import { divisionPicture } from '../../seasons/divisions';
 import { showPass } from '../../seasons/pass/passMark';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
 import type { PVPData } from '../PvpState';
 import { talentRow } from '../TalentMgr';
 

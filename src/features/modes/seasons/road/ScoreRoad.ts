@@ -15,8 +15,8 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { tellCoins } from '../arenaCoins';
+import { divisionNames, divisionPicture } from '../divisions';
 import { DARK, isChoice, PrizeCell, PrizeState } from '../PrizeCell';
-import { divisionNames, divisionPicture } from '../SegmentUiCom';
 import type { RoadMode, ScoreHome } from './RoadMode';
 
 export interface ScoreRoadData {
