@@ -12,11 +12,7 @@ export class ganzhe extends named(Plant, ['att', 'hp']) {
   override *perform({ att, hp, targets }: Aim): Steps {
     this.playSkillSkeAni('skill', 2);
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
-    const land = (fruit: Plant): number => {
-      fruit.gain(hp, att, 'buffData', 'ganzheAddEff');
-      return 0;
-    };
-    yield shootAt(this, targets, land, {
+    yield shootAt(this, targets, (fruit) => void fruit.gain(hp, att, 'buffData', 'ganzheAddEff'), {
       look: 'ganzheEff',
       way: 'line',
       delay: 0.36,

@@ -53,13 +53,10 @@ export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
   override *perform({ att, hp }: Aim): Steps {
     const isHurried =
       this.battle.getIsOnBeiZhan() && this.team().filter(({ plantType }) => plantType === ActionPlant.grape).length > 1;
-    const land = (): number => {
-      this.gain(hp, att, 'buffData', 'grapeEff');
-      return 0;
-    };
     this.sound('fruit/grape');
     this.onPlantCategoriesAdd({ hp, att }, this, false, [this]);
-    yield this.shoot([this], land, { pose: 'skill', rate: isHurried ? 0.3 : 1 });
+    const shot = { pose: 'skill', rate: isHurried ? 0.3 : 1 };
+    yield this.shoot([this], () => void this.gain(hp, att, 'buffData', 'grapeEff'), shot);
   }
 
   override clearOther(): void {

@@ -1,13 +1,4 @@
-import {
-  type Aim,
-  KePlant,
-  named,
-  type Plan,
-  type Plant,
-  PlantCategories,
-  SkillTime,
-  type Steps,
-} from '#src/battle/units/kit';
+import { type Aim, KePlant, named, type Plan, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
 const ATTACK_EACH = 3;
 /** Seconds in which those without a place reach a shell, those between two shells, and until all is over. */
@@ -38,11 +29,8 @@ export class peanut extends named(KePlant, ['att', 'hp', 'most', 'moreHp', 'more
     yield* this.ZhaoHuan(index, summons, { staysWhole: true });
     if (targets.length === 0) return;
     this.battle.stage.float(this, 'word', `x${times}`);
-    const help = (target: Plant): number => {
-      target.gain(hp, att, 'tempData', 'peanutEff');
-      return 0;
-    };
-    yield this.shoot(targets, help, { look: 'peanutEff', delay: 0, gap: HELP.gap, seconds: HELP.flight });
+    const shot = { look: 'peanutEff', delay: 0, gap: HELP.gap, seconds: HELP.flight } as const;
+    yield this.shoot(targets, (target) => void target.gain(hp, att, 'tempData', 'peanutEff'), shot);
     yield HELP.all - HELP.flight - HELP.gap * (targets.length - 1);
   }
 }

@@ -6,8 +6,8 @@ import type { Aim } from './Plan';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
-/** What happens to one unit that a skill reaches: seconds, or steps of its own. */
-export type Reach = (unit: Plant, i: number) => number | Steps<unknown>;
+/** What happens to one unit that a skill reaches: seconds, steps of its own, or something that nobody waits for. */
+export type Reach = (unit: Plant, i: number) => number | Steps<unknown> | undefined;
 
 export interface Throw extends Shot {
   /** The thrower's animation, which also makes it bounce; null for none. */
@@ -29,7 +29,7 @@ export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot
 }
 
 function* steps(reach: Reach, unit: Plant, i: number): Steps {
-  const wait = reach(unit, i);
+  const wait = reach(unit, i) ?? 0;
   if (typeof wait === 'number') yield wait;
   else yield* wait;
 }

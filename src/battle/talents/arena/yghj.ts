@@ -38,10 +38,6 @@ export class yghj extends CanTalent {
   private *_protect(unit: Plant, shield: number): Steps {
     unit.updateProtecHP(shield);
     this.glow();
-    const land = (): number => {
-      this.playSound();
-      return 0;
-    };
-    yield this.send([unit], land, { look: 'shieldIn', delay: 0 });
+    yield this.send([unit], () => void this.playSound(), { look: 'shieldIn', delay: 0 });
   }
 }
