@@ -1,9 +1,8 @@
 import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { pullFrom } from '#src/battle/units/webs';
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const VALIDCOUNT = 9_999_999;
-/** By the number of enemies ahead of the last one, how far it is pulled in a second. */
-const PULLS = [500, 700, 900, 1100, 1300];
 
 /** Hits on units in its webs take more. On harder difficulties the webs also pull the last units to the front. */
 export class boss_spider extends challenger(['count', 'times'], {
@@ -40,7 +39,7 @@ export class boss_spider extends challenger(['count', 'times'], {
       unit.effect('spiderEff2');
     }
     if (this.difficulty === Difficulty.normal) return;
-    yield* this.arrange(targets, PULLS[this.foes().length - 1] ?? 1300);
+    yield* this.arrange(targets, pullFrom(this.foes().length - 1));
     yield this.together(targets, (target) => this.strike(target, harm));
   }
 }

@@ -1,9 +1,8 @@
 import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import { pull } from '#src/battle/units/webs';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
 const FIFTH = 4;
-/** How far the web pulls in a second. */
-const PULL = 1300;
 
 /** Pulls the fifth enemy to the front, where the next hits on it count for more. */
 export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits']) {
@@ -17,19 +16,13 @@ export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits'
   }
 
   override *perform({ targets: [target, front] }: Aim): Steps {
-    const { stage } = this.battle;
     const { harmTimes, hits } = this.s;
     this.playHelpAni();
     target!.spider_harm_times = { times: harmTimes, validCount: hits };
     this.sound('fruit/spider');
     yield 0.42;
-    yield stage.shot(this, target!, { look: 'spiderEff', way: 'line' });
+    yield this.battle.stage.shot(this, target!, { look: 'spiderEff', way: 'line' });
     target!.refreshUI();
-    if (!front) return;
-    const [x, frontX] = [target!.x, front.x];
-    const side = this.battle.side(!this.isLeft);
-    side.swapInFight(target!, front.place);
-    side.fixGamebeginpre_Gamebegin_arr(target!, front);
-    yield Math.max(stage.slide(target!, frontX, PULL, 160), stage.slide(front, x, PULL));
+    if (front) yield* pull(target!, front, 160);
   }
 }
