@@ -73,12 +73,10 @@ export class Rooms {
   /** Whether there is anything to carry out. If nobody asks for longer than `BREAK`, the server has slept. */
   isDue(now: number): boolean {
     const isWaking = this._due.size > 0 && this._isWaking(now);
-    if (isWaking || this._hasWork(now) || this._all.some((search) => search.isDue(now))) return true;
+    if (isWaking || this._due.areDue(now) || this._all.some((search) => search.isDue(now))) return true;
     this._last = now;
     return false;
   }
-
-  private _hasWork = (now: number): boolean => this._played.size > 0 || this._due.areDue(now);
 
   private _isWaking = (now: number): boolean => now - this._last > BREAK || now < this._last;
 
@@ -90,9 +88,9 @@ export class Rooms {
     if (this._isWaking(now)) this._wake(now);
     this._last = now;
     for (const search of this._all) search.carryOut(now);
-    if (!this._hasWork(now)) return;
+    if (!this._due.areDue(now)) return;
     for (const [id, due] of this._due)
-      if (due <= now || this._played.has(id))
+      if (due <= now)
         try {
           this._step(id, now, tables);
         } catch (error) {
@@ -167,6 +165,7 @@ export class Rooms {
   private async _compute(id: string, round: number, order: RoundOrder) {
     const result = await computeRound(this._store.fights, order).catch((error: Error) => error);
     this._played.set(id, { round, result });
+    this._due.set(id, 0);
     this.onPlayed();
   }
 
