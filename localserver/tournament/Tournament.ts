@@ -40,19 +40,19 @@ export class Tournament {
   private _due: number;
   private _last = 0;
   private _isComputing = false;
-  /** Whether some matches may still be going on in rooms, with players in them. */
-  private _hasRooms: boolean;
-  /** Whether a room may have ended whose match still counts as open; and when open matches are ended at the latest. */
-  private _mustLook = true;
-  private _night = 0;
+  /**
+   * When the matches in rooms are looked at, even if no room has ended since the last time. Infinite without such
+   * matches.
+   */
+  private _look: number;
   private _outcome: Outcome | null = null;
   private _peace = performance.now() + PEACE;
   /** Called when fights have been computed. */
   onPlayed = (): void => {};
 
   constructor(private readonly _store: Store) {
-    this._hasRooms = !!_store.tournaments.current();
-    this._due = this._hasRooms ? 0 : Number.POSITIVE_INFINITY;
+    this._look = _store.tournaments.current() ? 0 : Number.POSITIVE_INFINITY;
+    this._due = this._look;
   }
 
   isDue(now: number): boolean {
@@ -68,7 +68,7 @@ export class Tournament {
 
   /** Call it within `store.change`, after the rooms have been carried on: matches of players take place there. */
   carryOut(now: number, tables: ServerTables): void {
-    const haveEnded = this._hasRooms && this._haveEnded(now);
+    const haveEnded = this._haveEnded(now);
     if (!this.isDue(now) && !haveEnded) return;
     this._last = now;
     this._due = Number.POSITIVE_INFINITY;
@@ -139,31 +139,32 @@ export class Tournament {
 
   private _openRoom(match: Match, entrants: readonly Entrant[], time: number): string | null {
     if (!hasPlayer(match, entrants)) return null;
-    this._hasRooms = true;
-    this._mustLook = true;
+    this._look = 0;
     return this._store.rooms.open('finals', guestsOf(match, entrants), time).id;
   }
 
   /** Rooms are read only when one of them has ended: on an evening that would be all of them before each answer. */
   private _haveEnded = (now: number): boolean =>
-    this._mustLook || now >= this._night || this._store.rooms.haveEnded('finals');
+    now >= this._look || (this._look < Number.POSITIVE_INFINITY && this._store.rooms.haveEnded('finals'));
 
   /** Ends the matches whose rooms have ended. This happens in the same change, whatever else is being computed. */
   private _endRooms(now: number): void {
     const { tournaments } = this._store;
-    this._mustLook = true;
+    // Until this has worked, it is tried again.
+    this._look = 0;
     const week = tournaments.current();
     const open = week ? matchesOf(week, week.rounds).filter(({ room, winner }) => room && winner === null) : [];
-    this._hasRooms = open.length > 0;
-    if (!week || open.length === 0) return;
+    if (!week || open.length === 0) {
+      this._look = Number.POSITIVE_INFINITY;
+      return;
+    }
     const last = dayAt(eveningOf(week.begin, week.rounds)).end;
-    this._night = last;
     const entrants = tournaments.entrants(week.number)!;
     const ended = new Map(
       open.map((match) => [match.id, endOfRoom(this._store, week.number, match, entrants, now, last)]),
     );
     if ([...ended.values()].some((match) => match)) this._replace(week, ended);
-    this._mustLook = false;
+    this._look = last;
   }
 
   private _replace(week: Week, played: ReadonlyMap<number, Match | null>): void {
