@@ -28,7 +28,9 @@ const {
   ProtoChatNoticeS2C: NOTICE,
 } = ProtoEventType;
 
-const keyOf = ({ id, round, status }: OwnStatus): string => `${id}/${round}/${status}`;
+const isSame = (a: OwnStatus, b: OwnStatus): boolean => a.id === b.id && a.round === b.round && a.status === b.status;
+const isOn = ({ status }: OwnStatus): boolean =>
+  status === PeakFinalsState.prepare || status === PeakFinalsState.battle;
 
 const tellStatus = ({ isFresh: _, match: __, ...fields }: OwnStatus, isBack: boolean): Telling =>
   tell(STATUS, SyncStatus, { ...fields, isBack });
@@ -41,10 +43,8 @@ export class Listener {
   /** Whether the round of that stage was still waiting to begin. */
   private _waited = false;
   private _results = new Set<number>();
-  /** The status of the player's own match as last told, and the id of the one that is going on; 0 for none. */
-  private _status = '';
-  private _match = 0;
-  private _stop = 0;
+  /** How the player's own match stood the last time; null before the first one. */
+  private _status: OwnStatus | null = null;
   private _ready: boolean[] = [];
   /** The week whose final place the player has been told. */
   private _place = 0;
@@ -99,28 +99,25 @@ export class Listener {
 
   /** Tells how the player's match has ended, even if the next one is announced already. */
   private *_tellEnd(scene: Scene): Iterable<Telling> {
-    const end = this._match && endOf(scene, this._session.userId, this._match);
+    const last = this._status;
+    const end = last && isOn(last) && endOf(scene, this._session.userId, last.id);
     if (!end) return;
-    this._match = 0;
-    this._status = keyOf(end);
+    this._status = end;
     yield tellStatus(end, false);
   }
 
   private *_tellStatus(scene: Scene): Iterable<Telling> {
     const status = statusOf(scene, this._session.userId);
     if (!status) return;
-    const key = keyOf(status);
+    const last = this._status;
+    const isNew = !last || !isSame(last, status);
     const isOver = status.status === PeakFinalsState.over;
     // Players who weren't there aren't told of a match that is over.
-    const isNew = key !== this._status && (!isOver || status.isFresh);
-    if (isNew || (key === this._status && status.stopTime > this._stop && !isOver)) {
+    if (isOver ? isNew && status.isFresh : isNew || status.stopTime > last.stopTime) {
       this._ready = [];
       yield tellStatus(status, false);
     }
-    const isOn = status.status === PeakFinalsState.prepare || status.status === PeakFinalsState.battle;
-    this._match = isOn ? status.id : 0;
-    this._status = key;
-    this._stop = status.stopTime;
+    this._status = status;
     if (status.status === PeakFinalsState.prepare)
       yield* tellReady(scene, status.match, scene.see(status.match), this._ready);
   }
