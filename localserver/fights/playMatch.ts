@@ -1,9 +1,8 @@
 import { seededRandom } from '#engine';
 import { shuffle } from '#src/framework/data/random';
-import type { GivenRow } from '#src/network/messages/rooms';
 import type { Board } from '../rivals/Plan';
 import { match } from '../tournament/rules';
-import type { KeptFight, Two } from '../tournament/Week';
+import { type KeptFight, type Two, two } from '../tournament/Week';
 import type { PlayedRound, RoundOrder } from './RoundOrder';
 
 export interface Contestant extends Board {
@@ -43,7 +42,7 @@ export async function playMatch(
 ): Promise<PlayedMatch> {
   const random = seededRandom(seed);
   const seats = given.map((seat) => ({ ...seat }));
-  const lives = (): Two<number> => [seats[0]!.lives, seats[1]!.lives];
+  const lives = (): Two<number> => two((seat) => seats[seat]!.lives);
   const fights: KeptFight[] = [];
   for (let round = first; round <= match.mostRounds && Math.min(...lives()) > 0; round++) {
     const dice = rollDice(random);
@@ -65,8 +64,7 @@ export async function playMatch(
     const { record, survivors, winner } = played.fights[0]!;
     const baseLoss = winner === null ? 0 : match.baseLoss(round);
     const loss = winner === null ? 0 : baseLoss + survivors.length;
-    const [left, right] = played.seats;
-    const rows: Two<GivenRow> = [left!.fought.row, right!.fought.row];
+    const rows = two((seat) => played.seats[seat]!.fought.row);
     fights.push({ record, rows, lives: lives(), dice, winner, loss, baseLoss });
     for (const [i, seat] of seats.entries()) {
       const { bonuses, row } = played.seats[i]!;

@@ -16,6 +16,9 @@ export interface Entrant extends Entry {
 
 export type Two<T> = readonly [left: T, right: T];
 
+/** Makes something for each of the two seats. */
+export const two = <T>(make: (seat: number) => T): Two<T> => [make(0), make(1)];
+
 /** One fight of a match, with the preparation before it. */
 export interface Round {
   /** When each of the two was ready, and when the preparation was over. */

@@ -4,7 +4,7 @@ import { weekAt } from '../calendar';
 import type { MatchOrder, PlayedMatch } from '../fights/playMatch';
 import { FINAL, match, SUNDAY } from './rules';
 import { eveningOf, timesAt } from './times';
-import { type Entrant, type Match, matchesOf, type Round, type Two, type Week } from './Week';
+import { type Entrant, type Match, matchesOf, type Round, two, type Week } from './Week';
 
 /** Time between the last match of a round and the next round, in milliseconds. */
 const PAUSE = 60_000;
@@ -92,7 +92,7 @@ export function timed(given: Match, { fights, winner }: PlayedMatch): Match {
   const [from, to] = match.readyAfter;
   let time = given.begin!;
   const rounds = fights.map(({ lives }): Round => {
-    const ready = [0, 1].map(() => time + from + Math.floor(random() * (to - from))) as unknown as Two<number>;
+    const ready = two(() => time + from + Math.floor(random() * (to - from)));
     const prepared = Math.max(...ready) + 1000;
     time = prepared + WATCHED;
     return { ready, prepared, end: time, lives };

@@ -3,7 +3,7 @@ import type { GivenRow } from '#src/network/messages/rooms';
 import { isReady, livesOf, Phase, type Room } from '../rooms/Room';
 import type { Store } from '../store';
 import { match as rules } from './rules';
-import { type Entrant, isOver, type Match, type Two } from './Week';
+import { type Entrant, isOver, type Match, type Two, two } from './Week';
 
 /** How a match stands at one moment, for those who don't play in it. */
 export interface MatchNow {
@@ -20,8 +20,6 @@ export interface MatchNow {
 }
 
 const { battle, downTime, over, prepare } = PeakFinalsState;
-
-const two = <T>(make: (seat: number) => T): Two<T> => [make(0), make(1)];
 
 export function matchNow(
   store: Store,

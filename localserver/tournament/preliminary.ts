@@ -7,7 +7,7 @@ import { rollDice } from '../fights/playMatch';
 import type { RoundOrder } from '../fights/RoundOrder';
 import { FINALISTS, match } from './rules';
 import type { OwnFight } from './TournamentStore';
-import { type Entrant, strongerOf, type Two } from './Week';
+import { type Entrant, strongerOf, type Two, two } from './Week';
 
 /** Fights that the thread gets at once, so that players who wait for theirs come in between. */
 const AT_ONCE = 32;
@@ -50,7 +50,7 @@ export async function playPreliminary(
         const winner = place === null ? null : place % 2;
         // A draw goes to the entrant who has dealt more damage in the trial, so that the numbers stay even.
         wins[seats[winner ?? strongerOf(seats, entrants)]!]!++;
-        const rows = seats.map((seat) => entrants[seat]!.row) as unknown as OwnFight['fight']['rows'];
+        const rows = two((seat) => entrants[seats[seat]!]!.row);
         const fight = { record, rows, lives: [0, 0] as const, dice, winner, loss: 0, baseLoss: 0 };
         for (const seat of seats) own.get(seat)?.push({ fight, seats });
       }

@@ -1,6 +1,6 @@
 import type { MatchFight, MatchPlayer } from '#src/network/messages/matches';
 import { playerOf } from '../rooms/told';
-import type { Entrant, KeptFight, Two } from './Week';
+import { type Entrant, type KeptFight, type Two, two } from './Week';
 
 export interface Viewer {
   userId: string;
@@ -21,7 +21,7 @@ export function tellFight(
   { openId, userId }: Viewer,
 ): MatchFight {
   const { baseLoss, dice, lives, loss, record, winner } = fight;
-  const [left, right] = seats.map((seat) => playerOf(entrants[seat]!.guest)) as unknown as Two<MatchPlayer>;
+  const [left, right] = two((seat) => playerOf(entrants[seats[seat]!]!.guest));
   const nameOf = (player: MatchPlayer): string => (player.userId === userId ? openId : player.userId);
   const losses = (seat: number) => (winner === seat ? [0, 0] : [loss, baseLoss]);
   const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(0);
