@@ -78,8 +78,7 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
 export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Telling {
   const { id, phase, round, until } = room;
   if (phase !== Phase.fight && phase !== Phase.over) throw new SocketRefusal(ProtoErrorCode.数据不存在);
-  // A fight that couldn't be computed is shown as a draw in which nothing happens.
-  const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, { action_list: [], battle_result: 2 });
+  const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, null);
   return tell(FIGHT, ResSoloArenaFightData, {
     id: Number(id),
     round,

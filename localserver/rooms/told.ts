@@ -1,6 +1,7 @@
 import type { FightRecord } from '#src/battle/core/record/FightRecord';
 import type { MatchFight, MatchPlayer } from '#src/network/messages/arena';
 import { MatchWinner, type MatchFight as PlainFight } from '#src/network/messages/matches';
+import type { KeptFight, Two } from '../tournament/Week';
 import type { Guest, Room, Seat } from './Room';
 
 export const playerOf = ({ avatar, headBox, id, name }: Guest): MatchPlayer => ({ userId: id, avatar, name, headBox });
@@ -10,30 +11,39 @@ function winnerOf(left: Seat, right: Seat): MatchWinner {
   return left.rank < right.rank ? MatchWinner.left : MatchWinner.right;
 }
 
-/**
- * The record of a fight, with all that is told of both seats. Players are named by the ids that others know them by.
- */
-export function tellFight({ matches, seats }: Room, match: number, record: FightRecord): MatchFight {
-  const { baseLoss, dice, left, loss, right, winner } = matches[match]!;
-  const [one, other] = [seats[left]!, seats[right]!];
+/** A fight as everybody may see it. Players are named by the ids that others know them by. */
+export function tellPlain(fight: Omit<KeptFight, 'rows'>, [left, right]: Two<MatchPlayer>): PlainFight {
+  const { baseLoss, dice, lives, loss, record, winner } = fight;
   const losses = (seat: number) => (winner === seat ? [0, 0] : [loss, baseLoss]);
-  const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(left);
-  const [rightPlayerDeductBlood, rightPlayerBaseDeductBlood] = losses(right);
-  const talent = ({ pick }: Seat): string => (pick ? JSON.stringify(pick) : '');
+  const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(0);
+  const [rightPlayerDeductBlood, rightPlayerBaseDeductBlood] = losses(1);
   return {
-    ...record,
+    // A fight that couldn't be computed is shown as a draw in which nothing happens.
+    ...(record ?? { action_list: [], battle_result: 2 }),
     leftPlayerDeductBlood,
     leftPlayerBaseDeductBlood,
     rightPlayerDeductBlood,
     rightPlayerBaseDeductBlood,
-    leftPlayer: one.guest.id,
-    rightPlayer: other.guest.id,
-    leftPlayerInfo: playerOf(one.guest),
-    rightPlayerInfo: playerOf(other.guest),
-    leftHp: Math.max(0, one.before.lives),
-    rightHp: Math.max(0, other.before.lives),
+    leftPlayer: left.userId,
+    rightPlayer: right.userId,
+    leftPlayerInfo: left,
+    rightPlayerInfo: right,
+    leftHp: lives[0],
+    rightHp: lives[1],
     leftPriority: dice[0],
     rightPriority: dice[1],
+  };
+}
+
+/** A fight of a room, with all that is told of both seats. */
+export function tellFight({ matches, seats }: Room, match: number, record: FightRecord | null): MatchFight {
+  const { left, right, winner, ...result } = matches[match]!;
+  const [one, other] = [seats[left]!, seats[right]!];
+  const lives = [Math.max(0, one.before.lives), Math.max(0, other.before.lives)] as const;
+  const fight = { ...result, record, lives, winner: winner === null ? null : Number(winner === right) };
+  const talent = ({ pick }: Seat): string => (pick ? JSON.stringify(pick) : '');
+  return {
+    ...tellPlain(fight, [playerOf(one.guest), playerOf(other.guest)]),
     leftTalentData: talent(one),
     rightTalentData: talent(other),
     leftPassPayState: one.guest.pass,
