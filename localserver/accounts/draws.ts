@@ -3,7 +3,7 @@ import { type DrawPool, drawPools, featuredWeight, tenFactors } from '#content/s
 import { EAwardType } from '#src/enums/EAwardType';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { CANT_PAY_DRAW, type DrawFloors } from '#src/network/messages/requests/card';
-import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { type PlantChoice, plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
@@ -52,7 +52,7 @@ export function payDraw(account: Account, { id, cost: [item, each] }: DrawPool, 
 export function drawPlants(account: Account, tables: ServerTables, pool: DrawPool, count: number): DrawReward[] {
   const featured = Number(account.drawCardUpCardIdMap[pool.id] ?? 0);
   return Array.from({ length: count }, () => {
-    const id = plantOf({ account, tables }, pool, rarityOf(account, pool), featured);
+    const id = drawPlant({ account, tables }, { rarity: rarityOf(account, pool), school: pool.school }, featured);
     addPlant(account, id, 1);
     return { rewardType: DrawRewardType.plant, rewardDetailType: id, rewardNum: 1 };
   });
@@ -74,8 +74,8 @@ function rarityOf({ drawCardFloorsDataMap: floors }: Account, { id, odds, certai
 }
 
 /** Draws a plant that more copies still help. All are equally likely, except that the featured one is likelier. */
-function plantOf({ account, tables }: Drawer, { school }: DrawPool, rarity: PlantRareType, featured: number): number {
-  const plants = growing(account, plantsOfChoice(tables.cardConfig, { rarity, school })).map(({ id }) => id);
+export function drawPlant({ account, tables }: Drawer, choice: PlantChoice, featured = 0): number {
+  const plants = growing(account, plantsOfChoice(tables.cardConfig, choice)).map(({ id }) => id);
   const more = plants.includes(featured) ? featuredWeight - 1 : 0;
   const place = randomInt(plants.length + more);
   return plants[place] ?? featured;
@@ -85,5 +85,5 @@ function plantOf({ account, tables }: Drawer, { school }: DrawPool, rarity: Plan
 export function plantInBox(drawer: Drawer, id: number, featured = 0): number | null {
   const pool = drawPools.find((each) => each.id === id);
   if (!pool?.odds.includes(100)) return null;
-  return plantOf(drawer, pool, pool.odds.indexOf(100) + 1, featured);
+  return drawPlant(drawer, { rarity: pool.odds.indexOf(100) + 1, school: pool.school }, featured);
 }

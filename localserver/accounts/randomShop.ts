@@ -7,11 +7,11 @@ import { lockOf } from '#src/features/shop/buying/shopPlaces';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
-import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
+import { readChoice } from '#src/tables/rows/plantChoice';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
+import { drawPlant } from './draws';
 import { spend } from './holdings';
-import { growing } from './plants';
 import { grant } from './rewards';
 
 /** The values of a slot's `rewardType`. */
@@ -40,12 +40,11 @@ export function endShopDay(shop: RandomShop): void {
   if (gold) gold.rewardState = 0;
 }
 
-function put({ account, tables }: Call, { currency, price, reward }: Ware): RandomShopSlot {
+function put(call: Call, { currency, price, reward }: Ware): RandomShopSlot {
   const choice = readChoice(reward.itemType, reward.itemId);
-  const plants = choice ? growing(account, plantsOfChoice(tables.cardConfig, choice)) : [];
   return {
     rewardType: choice ? Kind.plant : Kind.item,
-    detailRewardType: choice ? plants[randomInt(plants.length)]!.id : reward.itemId,
+    detailRewardType: choice ? drawPlant(call, choice) : reward.itemId,
     rewardNum: reward.itemNum,
     payType: currency === EAwardType.GOLD ? Ecurrency.JB : 2,
     payNum: price,

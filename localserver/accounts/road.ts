@@ -4,7 +4,6 @@ import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { freeRewards, guideRewards } from '#src/features/rewards/trophies/steps';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PveScoreRow, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
@@ -12,7 +11,7 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
 import { withoutDoubles } from './doubles';
-import { growing } from './plants';
+import { drawPlant } from './draws';
 import { grantRewards } from './rewards';
 
 export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GoodsId.trophyGuide];
@@ -32,12 +31,9 @@ const rarities: Partial<Record<ERewardTypes, PlantRareType>> = {
 function resolve(reward: ServerReward, call: Call, plantId: number): ServerReward {
   const { detailRewardType: detail, rewardNum, rewardType } = reward;
   const rarity = rarities[rewardType as ERewardTypes];
-  if (rarity) {
-    const drawn = growing(call.account, plantsOfChoice(call.tables.cardConfig, { rarity }));
-    const { id } = drawn[randomInt(drawn.length)]!;
-    return { rewardType: ERewardTypes.card, detailRewardType: id, rewardNum: randomInt(detail, rewardNum + 1) };
-  }
-  return choosePlant(call, reward, plantId);
+  if (!rarity) return choosePlant(call, reward, plantId);
+  const plant = drawPlant(call, { rarity });
+  return { rewardType: ERewardTypes.card, detailRewardType: plant, rewardNum: randomInt(detail, rewardNum + 1) };
 }
 
 const isReached = ({ userCupNum, userMaxCupNum }: Account, { levelAward }: PveScoreRow): boolean =>

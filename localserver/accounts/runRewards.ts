@@ -5,12 +5,11 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
-import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PveEndlessRow, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { AdventureRun } from './AdventureRun';
-import { growing } from './plants';
+import { drawPlant } from './draws';
 import { item } from './rewards';
 
 /** A streak brings trophies from its third victory on. */
@@ -30,7 +29,7 @@ function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward
 type Winner = Pick<Call, 'account' | 'tables'>;
 
 /** Draws the plants in the box of the last floor won. */
-function plantsIn(box: PveEndlessRow, { account, tables }: Winner): ServerReward[] {
+function plantsIn(box: PveEndlessRow, winner: Winner): ServerReward[] {
   const { ordinary, rare, superRare } = PlantRareType;
   const lists = [
     [ordinary, box.blueHeroNum],
@@ -39,9 +38,8 @@ function plantsIn(box: PveEndlessRow, { account, tables }: Winner): ServerReward
   ] as const;
   return lists.flatMap(([rarity, pairs]) => {
     const [rewardNum] = pairs.find(([, percent]) => randomInt(100) < percent) ?? [];
-    const plants = growing(account, plantsOfChoice(tables.cardConfig, { rarity }));
-    const plant = plants[randomInt(plants.length)]!;
-    return rewardNum ? [{ rewardType: ERewardTypes.card, detailRewardType: plant.id, rewardNum }] : [];
+    if (!rewardNum) return [];
+    return [{ rewardType: ERewardTypes.card, detailRewardType: drawPlant(winner, { rarity }), rewardNum }];
   });
 }
 

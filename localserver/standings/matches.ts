@@ -4,8 +4,7 @@ import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { PVP_Division, SERIES_DECIDED, SERIES_POINTS, SeriesState, UNPROTECTED } from '#src/network/messages/rooms';
-import { plantsOfChoice } from '#src/tables/rows/plantChoice';
-import { growing } from '../accounts/plants';
+import { drawPlant } from '../accounts/draws';
 import { grantRewards, item } from '../accounts/rewards';
 import { report } from '../ladders/index';
 import type { ShownPlant } from '../ladders/Ladder';
@@ -99,7 +98,6 @@ export function lostVideos(call: Call, mode: DividedMode): number {
 
 /** Called for the video after a match: it brings more rewards after a victory, and undoes a defeat. */
 export function useVideo(call: Call, mode: DividedMode, id: string): readonly ServerReward[] {
-  const { account, tables } = call;
   const standing = standingOf(call, mode);
   const { last, today } = standing;
   if (last?.id !== id || last.hadVideo) return notNow();
@@ -116,13 +114,10 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
   if (today.wonVideos >= videoLimit(call, videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
   const rarity = draw(today.wonVideos === 0 ? firstPlant : plant);
   today.wonVideos++;
-  const plants = rarity > 0 ? growing(account, plantsOfChoice(tables.cardConfig, { rarity })) : [];
-  const card = plants[randomInt(Math.max(1, plants.length))];
-  const rewards = [
-    ...earnCoins(mode, standing, bonus.itemNum),
-    ...(card ? [{ rewardType: ERewardTypes.card, detailRewardType: card.id, rewardNum: 1 }] : []),
-  ];
-  grantRewards(account, rewards);
+  const rewards = earnCoins(mode, standing, bonus.itemNum);
+  if (rarity > 0)
+    rewards.push({ rewardType: ERewardTypes.card, detailRewardType: drawPlant(call, { rarity }), rewardNum: 1 });
+  grantRewards(call.account, rewards);
   return rewards;
 }
 
