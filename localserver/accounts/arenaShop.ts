@@ -14,7 +14,7 @@ import type { Account } from './Account';
 import { choosePlant } from './choosing';
 import { plantInBox } from './draws';
 import { spend } from './holdings';
-import { grantRewards } from './rewards';
+import { copies, grantRewards } from './rewards';
 
 /** What a player has taken from the arena's shop. */
 export interface ArenaShop {
@@ -43,9 +43,7 @@ export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
   const { detailRewardType, rewardNum, rewardType } = row.rewardInfoBean;
   const featured = Number(account.drawCardUpCardIdMap[ARENA_POOL] ?? 0);
   const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(call, detailRewardType, featured) : null;
-  const reward = drawn
-    ? { rewardType: ERewardTypes.card, detailRewardType: drawn, rewardNum }
-    : choosePlant(call, row.rewardInfoBean, plant);
+  const reward = drawn ? copies(drawn, rewardNum) : choosePlant(call, row.rewardInfoBean, plant);
   // The random plant of the day costs a video.
   if (!drawn) spend(account, EAwardType.pvpGold, row.spendNum);
   grantRewards(account, [reward]);
@@ -62,7 +60,7 @@ export function openBox(call: Call, id: number): void {
   const { boxes } = account.secrets.arenaShop;
   if (boxes[row.position] || standingOf(call, 'rooms').played < row.condition) notNow();
   boxes[row.position] = row.rewardCardId;
-  grantRewards(account, [{ rewardType: ERewardTypes.card, detailRewardType: row.rewardCardId, rewardNum: 1 }]);
+  grantRewards(account, [copies(row.rewardCardId)]);
 }
 
 /** For each box that the player could have opened this season but didn't: a random one of the plants to choose from. */
@@ -72,7 +70,6 @@ export function leftBoxes({ secrets: { arenaShop, standings } }: Account): Serve
   );
   return [...new Set(open.map(({ position }) => position))].map((box) => {
     const plants = open.filter(({ position }) => position === box);
-    const { rewardCardId } = plants[randomInt(plants.length)]!;
-    return { rewardType: ERewardTypes.card, detailRewardType: rewardCardId, rewardNum: 1 };
+    return copies(plants[randomInt(plants.length)]!.rewardCardId);
   });
 }

@@ -24,6 +24,13 @@ export const item = (id: EAwardType, rewardNum: number): ServerReward => ({
   rewardNum,
 });
 
+/** Returns a reward: so many copies of a plant. */
+export const copies = (plant: number, rewardNum = 1): ServerReward => ({
+  rewardType: ERewardTypes.card,
+  detailRewardType: plant,
+  rewardNum,
+});
+
 const unknown = (type: number, id: number): Refusal => new Refusal(REFUSED, `本地服务器还不能发放奖励${type}|${id}`);
 
 function giveItem(account: Account, id: number, count: number): void {

@@ -12,7 +12,7 @@ import type { Account } from './Account';
 import { choosePlant } from './choosing';
 import { withoutDoubles } from './doubles';
 import { drawPlant } from './draws';
-import { grantRewards } from './rewards';
+import { copies, grantRewards } from './rewards';
 
 export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GoodsId.trophyGuide];
 
@@ -32,8 +32,7 @@ function resolve(reward: ServerReward, call: Call, plantId: number): ServerRewar
   const { detailRewardType: detail, rewardNum, rewardType } = reward;
   const rarity = rarities[rewardType as ERewardTypes];
   if (!rarity) return choosePlant(call, reward, plantId);
-  const plant = drawPlant(call, { rarity });
-  return { rewardType: ERewardTypes.card, detailRewardType: plant, rewardNum: randomInt(detail, rewardNum + 1) };
+  return copies(drawPlant(call, { rarity }), randomInt(detail, rewardNum + 1));
 }
 
 const isReached = ({ userCupNum, userMaxCupNum }: Account, { levelAward }: PveScoreRow): boolean =>

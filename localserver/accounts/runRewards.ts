@@ -1,7 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { trophiesByWins } from '#content/modes/runs';
 import { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
@@ -10,7 +9,7 @@ import type { PveEndlessRow, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { AdventureRun } from './AdventureRun';
 import { drawPlant } from './draws';
-import { item } from './rewards';
+import { copies, item } from './rewards';
 
 /** A streak brings trophies from its third victory on. */
 const STREAK = 2;
@@ -23,7 +22,7 @@ function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward
   const { plants = [], results } = run;
   const plant = cardConfig.find(({ id }) => id === plants[results.length % plants.length]);
   const rewardNum = plant ? Math.floor(winsOf(run) / 2 / plant.quality) : 0;
-  return rewardNum > 0 ? [{ rewardType: ERewardTypes.card, detailRewardType: plant!.id, rewardNum }] : [];
+  return rewardNum > 0 ? [copies(plant!.id, rewardNum)] : [];
 }
 
 type Winner = Pick<Call, 'account' | 'tables'>;
@@ -38,8 +37,7 @@ function plantsIn(box: PveEndlessRow, winner: Winner): ServerReward[] {
   ] as const;
   return lists.flatMap(([rarity, pairs]) => {
     const [rewardNum] = pairs.find(([, percent]) => randomInt(100) < percent) ?? [];
-    if (!rewardNum) return [];
-    return [{ rewardType: ERewardTypes.card, detailRewardType: drawPlant(winner, { rarity }), rewardNum }];
+    return rewardNum ? [copies(drawPlant(winner, { rarity }), rewardNum)] : [];
   });
 }
 

@@ -1,8 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { spend } from '../accounts/holdings';
-import { grantRewards } from '../accounts/rewards';
+import { copies, grantRewards } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 import { countVideo } from './video';
@@ -46,7 +45,7 @@ export const itemSpend: Requests = {
     const isOffered = !!plant?.choose && plant.quality === choice.quality;
     if (!isOffered || spendNum < 1 || (choice.isOwn && !account.userCardMap[selectCardId])) notNow();
     spend(account, itemId, spendNum);
-    const rewardInfoBeans = [{ rewardType: ERewardTypes.card, detailRewardType: selectCardId, rewardNum: spendNum }];
+    const rewardInfoBeans = [copies(selectCardId, spendNum)];
     grantRewards(account, rewardInfoBeans);
     return { rewardInfoBeans };
   },

@@ -1,11 +1,10 @@
 import { randomInt } from 'node:crypto';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalSetting } from '#src/enums/GlobalSetting';
-import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { PVP_Division, SERIES_DECIDED, SERIES_POINTS, SeriesState, UNPROTECTED } from '#src/network/messages/rooms';
 import { drawPlant } from '../accounts/draws';
-import { grantRewards, item } from '../accounts/rewards';
+import { copies, grantRewards, item } from '../accounts/rewards';
 import { report } from '../ladders/index';
 import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
@@ -115,8 +114,7 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
   const rarity = draw(today.wonVideos === 0 ? firstPlant : plant);
   today.wonVideos++;
   const rewards = earnCoins(mode, standing, bonus.itemNum);
-  if (rarity > 0)
-    rewards.push({ rewardType: ERewardTypes.card, detailRewardType: drawPlant(call, { rarity }), rewardNum: 1 });
+  if (rarity > 0) rewards.push(copies(drawPlant(call, { rarity })));
   grantRewards(call.account, rewards);
   return rewards;
 }
