@@ -3,10 +3,9 @@ import { Unlock } from '#content/modes/battleTalents';
 import { sheets } from '#content/sheets';
 import { listOf } from '#src/battle/talents/numbers';
 import type { PastSeason } from '#src/network/messages/arena';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
-import { REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import { bandOf } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
@@ -59,7 +58,7 @@ export const talentMap = (account: Account): Record<string, string> =>
 export function unlockTalent(account: Account, id: number, level: number): void {
   const row = table.find((each) => each.id === id);
   const own = ownTalentLevels(account).get(id) ?? 0;
-  if (!row || (level !== 2 && level !== 3)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!row || (level !== 2 && level !== 3)) impossible();
   const division = divisions[String(row[`unlock${level}`])] ?? Number.POSITIVE_INFINITY;
   if (own !== level - 1 || bandOf('arena', standingOf({ account }, 'arena').score).sectionId < division)
     throw new Refusal(REFUSED, '暂时不能解锁');

@@ -3,12 +3,11 @@ import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isOwned } from '#src/player/record/isOwned';
 import { ARENA_POOL } from '#src/tables/rows/featured';
 import type { PvpExchangeRow } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
-import { notNow, REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, notNow, REFUSED, Refusal } from '../requests/Refusal';
 import { standingOf } from '../standings/Standing';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
@@ -37,8 +36,7 @@ const isSoldOut = ({ account }: Call, { dayNum, id, rewardInfoBean, season }: Pv
 /** Buys from the arena's shop with arena coins. `id` is the table row, `plant` the player's choice, if any. */
 export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
   const { account, tables } = call;
-  const row = tables.pvpExchangeConfig.find((each) => each.id === id);
-  if (!row) throw new Refusal(ResCode.PARAM_ERROR);
+  const row = tables.pvpExchangeConfig.find((each) => each.id === id) ?? impossible();
   if (isSoldOut(call, row)) throw new Refusal(REFUSED, '已售罄');
   const { detailRewardType, rewardNum, rewardType } = row.rewardInfoBean;
   const featured = Number(account.drawCardUpCardIdMap[ARENA_POOL] ?? 0);
@@ -55,8 +53,7 @@ export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
 /** Takes a plant from one of the season's boxes, which open after a number of ranked rooms in the season. */
 export function openBox(call: Call, id: number): void {
   const { account, tables } = call;
-  const row = tables.pvpChooseGiftConfig.find((each) => each.id === id);
-  if (!row) throw new Refusal(ResCode.PARAM_ERROR);
+  const row = tables.pvpChooseGiftConfig.find((each) => each.id === id) ?? impossible();
   const { boxes } = account.secrets.arenaShop;
   if (boxes[row.position] || standingOf(call, 'rooms').played < row.condition) notNow();
   boxes[row.position] = row.rewardCardId;

@@ -2,14 +2,13 @@ import { bossLevelSheet } from '#content/battle/bosses/index';
 import { bossBook } from '#content/shop/bossBook';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isMainLevel } from '#src/tables/rows/bosses';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { booked } from '../activities/index';
 import { report } from '../ladders/index';
 import type { LadderName } from '../ladders/table';
 import type { Call } from '../requests/Call';
-import { notNow, Refusal } from '../requests/Refusal';
+import { impossible, notNow } from '../requests/Refusal';
 import { passOf } from '../standings/passes';
 import type { Account } from './Account';
 import { enter } from './entries';
@@ -28,11 +27,7 @@ export const levelAt = (stars: number): number | undefined => road[Math.min(star
 /** The player's stars in the boss challenge: one for each level passed. */
 export const starsOf = (account: Account): number => bossLevelSheet.filter((level) => isPassed(account, level)).length;
 
-function levelOf(id: number): LevelRobotRow {
-  const level = bossLevelSheet.find(({ ID }) => ID === id);
-  if (!level) throw new Refusal(ResCode.PARAM_ERROR);
-  return level;
-}
+const levelOf = (id: number): LevelRobotRow => bossLevelSheet.find(({ ID }) => ID === id) ?? impossible();
 
 /** Main levels open one after the other, a side level once the main level that it belongs to is passed. */
 function isOpen(account: Account, level: LevelRobotRow): boolean {
@@ -46,7 +41,7 @@ function isOpen(account: Account, level: LevelRobotRow): boolean {
 export function passLevel(call: Call, id: number): void {
   const { account } = call;
   const level = levelOf(id);
-  if (!isOpen(account, level)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!isOpen(account, level)) impossible();
   if (isPassed(account, level)) return;
   enter(call, GlobalSetting.bossChallenge);
   account.bossChallengeLevelRecordMap = { ...account.bossChallengeLevelRecordMap, [id]: 1 };

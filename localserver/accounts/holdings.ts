@@ -1,8 +1,7 @@
 import { itemSheet } from '#content/items';
 import { EAwardType } from '#src/enums/EAwardType';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { booked } from '../activities/index';
-import { REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
 type Counter = { [K in keyof Account]-?: Account[K] extends number ? K : never }[keyof Account];
@@ -49,7 +48,7 @@ export function spend(account: Account, item: number, amount: unknown): void {
 
 /** Returns what is left of `held`. `amount` comes from the client, so negative numbers and fractions are refused. */
 export function less(held: number, amount: unknown, tooFew: string): number {
-  if (typeof amount !== 'number' || !Number.isInteger(amount) || amount < 0) throw new Refusal(ResCode.PARAM_ERROR);
+  if (typeof amount !== 'number' || !Number.isInteger(amount) || amount < 0) impossible();
   if (amount > held) throw new Refusal(REFUSED, tooFew);
   return held - amount;
 }

@@ -5,11 +5,10 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { ERewardTypes } from '#src/enums/rewards';
 import { lockOf } from '#src/features/shop/buying/shopPlaces';
 import { HOUR } from '#src/framework/data/TimeUtils';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { Call } from '../requests/Call';
-import { REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import { drawPlant } from './draws';
 import { spend } from './holdings';
 import { grant } from './rewards';
@@ -75,8 +74,7 @@ export function renewShop(call: Call): void {
 export const hasFreeGold = ({ slots: [gold] }: RandomShop): boolean => !gold || gold.rewardState === 0;
 
 export function buyFromShop({ account, tables }: Call, place: number): void {
-  const slot = account.secrets.randomShop.slots[place];
-  if (!slot) throw new Refusal(ResCode.PARAM_ERROR);
+  const slot = account.secrets.randomShop.slots[place] ?? impossible();
   const player = { trophies: account.userCupNum, level: account.userExpInfo.userRating };
   if (lockOf(tables.globalConfig, place, player)) throw new Refusal(REFUSED, '尚未解锁');
   if (slot.rewardState) throw new Refusal(REFUSED, '已售罄');

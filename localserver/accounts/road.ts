@@ -3,11 +3,10 @@ import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { freeRewards, guideRewards } from '#src/features/rewards/trophies/steps';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PveScoreRow, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
-import { REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
 import { withoutDoubles } from './doubles';
@@ -54,7 +53,7 @@ const isOpen = (account: Account, step: PveScoreRow, way: RoadWay): boolean =>
 export function takeStep(call: Call, level: number, way: RoadWay, plantId = 0): readonly ServerReward[] {
   const { account, tables } = call;
   const step = tables.pveScoreConfig.find((row) => row.level === level);
-  if (!step || way === RoadWay.shop) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!step || way === RoadWay.shop) impossible();
   if (!isOpen(account, step, way)) throw new Refusal(REFUSED, '暂时不能领取');
   const rewards = withoutDoubles(
     account,

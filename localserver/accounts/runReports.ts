@@ -1,9 +1,8 @@
 import { ROW_SIZE } from '#src/battle/units/records';
 import { plantNameOf } from '#src/enums/ActionPlant';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
-import { REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import { parseObject } from '../services/json';
 import type { AdventureRun } from './AdventureRun';
 import { levelOf } from './plants';
@@ -17,11 +16,11 @@ export function openRun({ account }: Call): AdventureRun {
 
 /** Returns the levels of the plants in a reported row. Refuses levels that the player can't have. */
 export function readRow(call: Call, plantIds: readonly string[]): number[] {
-  if (plantIds.length > ROW_SIZE) throw new Refusal(ResCode.PARAM_ERROR);
+  if (plantIds.length > ROW_SIZE) impossible();
   return plantIds.map((text) => {
     const { id, level } = parse(text);
     const most = id && Math.max(1, levelOf(call.account, id));
-    if (!Number.isInteger(level) || level < 1 || level > most) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!Number.isInteger(level) || level < 1 || level > most) impossible();
     return level;
   });
 }

@@ -1,8 +1,7 @@
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isFree, NOBODY, type OwnedRune, type RuneLevelRow } from '#src/tables/rows/runes';
 import { booked } from '../activities/index';
-import { REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
 export const levelRow = (id: number, level: number): RuneLevelRow | undefined =>
@@ -23,7 +22,7 @@ export function addRune(account: Account, id: number): OwnedRune {
 /** The player's runes of these numbers; refused when one isn't there, or is named twice. */
 export function runesOf({ secrets }: Account, incrementIds: readonly unknown[]): OwnedRune[] {
   const runes = secrets.runes.filter(({ incrementId }) => incrementIds.includes(incrementId));
-  if (runes.length !== incrementIds.length) throw new Refusal(ResCode.PARAM_ERROR);
+  if (runes.length !== incrementIds.length) impossible();
   return runes;
 }
 
@@ -36,7 +35,7 @@ export function consume(account: Account, runes: readonly OwnedRune[]): void {
 }
 
 export function takeOff({ userCardsRuneInfo }: Account, rune: OwnedRune): OwnedRune {
-  if (isFree(rune)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (isFree(rune)) impossible();
   const worn = userCardsRuneInfo[rune.wornPlantId] ?? [];
   userCardsRuneInfo[rune.wornPlantId] = worn.filter((id) => Number(id) !== rune.incrementId);
   return Object.assign(rune, { wornPlantId: NOBODY, wornPlantIndex: NOBODY });

@@ -13,7 +13,7 @@ import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/
 import { mayBuyHere, paid, sold, withPlant } from '../activities/index';
 import { doubleMail, missedMail } from '../activities/leftovers';
 import type { Call } from '../requests/Call';
-import { REFUSED, Refusal } from '../requests/Refusal';
+import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import { areLevelsInVain, hasPass, mayBuyPass, openPass, useCoupon } from '../standings/passes';
 import type { Account } from './Account';
 import { cardEnd, cards } from './cards';
@@ -85,7 +85,7 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
 
   const chosen = pack?.type[0] === PackKind.pick ? pickToSell(account, goods.id) : contentsOf(goods, configId);
   const option = goods.options.find((each) => each.configId === configId);
-  if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) impossible();
   const isDouble = isFirstRecharge(account, tables, goods.id);
   for (const reward of goods.rewards) chooseRune(toServerReward(reward), configId);
   const rewards = withPlant(account, goods.id, chosen).map((reward) =>

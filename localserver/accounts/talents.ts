@@ -2,9 +2,8 @@ import { randomInt } from 'node:crypto';
 import { freeEmojis } from '#content/collection/emojis';
 import { sheets } from '#content/sheets';
 import { FORMATION, managers, OFFERED, OFFERED_FREE, REROLLS } from '#src/enums/talents';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { RoomCode } from '#src/network/messages/rooms';
-import { Refusal } from '../requests/Refusal';
+import { impossible, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
 const FREE = '1';
@@ -35,7 +34,7 @@ function drawOffer({ secrets }: Account, unfit: readonly number[]): number[] {
 export function offerTalents(account: Account, isReroll: boolean, unfit: readonly number[] = []): void {
   const own = account.secrets.rankedTalents;
   if (own.formation.length < FORMATION) throw new Refusal(RoomCode.missed, '当前天赋编队未完成，请更改编队');
-  if (isReroll && own.rerolls >= REROLLS) throw new Refusal(ResCode.PARAM_ERROR);
+  if (isReroll && own.rerolls >= REROLLS) impossible();
   // Only `managers` need a fitting team, so only they are left out.
   const missing = unfit.filter((id) => managers.has(id));
   if (own.offer.length > 0 && !isReroll && !own.offer.some((id) => missing.includes(id))) return;
@@ -45,13 +44,13 @@ export function offerTalents(account: Account, isReroll: boolean, unfit: readonl
 
 export function chooseTalent(account: Account, id: number, hasPass: boolean): void {
   const own = account.secrets.rankedTalents;
-  if (!own.offer.slice(0, hasPass ? OFFERED : OFFERED_FREE).includes(id)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!own.offer.slice(0, hasPass ? OFFERED : OFFERED_FREE).includes(id)) impossible();
   own.chosen = id;
 }
 
 export function changeFormation(account: Account, ids: readonly number[]): void {
   const own = ownTalents(account);
   const isPossible = ids.length <= FORMATION && new Set(ids).size === ids.length && ids.every((id) => own.includes(id));
-  if (!isPossible) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!isPossible) impossible();
   account.secrets.rankedTalents.formation = [...ids];
 }

@@ -6,7 +6,7 @@ import { catchUp } from '../accounts/catchUp';
 import { newAccount } from '../accounts/newAccount';
 import { upToDate } from '../accounts/upToDate';
 import type { PlayerKey, Store } from '../store';
-import { Refusal } from './Refusal';
+import { impossible, Refusal } from './Refusal';
 
 function notLoggedIn(): never {
   throw new Refusal(ResCode.TOKEN_INVALID, '请重新登录');
@@ -70,7 +70,7 @@ export class Call {
 
   /** Creates the record of a new player. Returns false if the player has one already. */
   register(): boolean {
-    if (!this.sender) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!this.sender) impossible();
     if (this._account) return false;
     this.store.giveUserId(this.player);
     this._opened = newAccount(this.tables, this.now);

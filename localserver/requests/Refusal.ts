@@ -1,4 +1,4 @@
-import { ResCodeMap } from '#src/network/messages/NSErrorCode';
+import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
 
 /** Codes that the client has no text for: it shows the message. */
 export const REFUSED = 1;
@@ -17,4 +17,9 @@ export class Refusal extends Error {
 /** Refuses a reward that was taken already, or isn't due yet. */
 export function notNow(): never {
   throw new Refusal(REFUSED, '暂时不能领取');
+}
+
+/** Refuses values that the game itself never sends, or not at this moment. */
+export function impossible(): never {
+  throw new Refusal(ResCode.PARAM_ERROR);
 }

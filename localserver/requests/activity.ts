@@ -16,7 +16,7 @@ import { grantRewards } from '../accounts/rewards';
 import { recordOf, spanOf } from '../activities/index';
 import { advance, hasTasks, isGearDue, isScoreDue, isTaskDue, tablesOf, taskOf } from '../activities/recharge';
 import type { Call } from './Call';
-import { notNow, REFUSED, Refusal } from './Refusal';
+import { impossible, notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const { Lottery, RuneLuckyScroll } = EAwardType;
@@ -73,8 +73,7 @@ export const activity: Requests = {
 
   'activity/getRechargeRewardV1': (call, { id, plantId, selectIdMap = {} }) => {
     const record = recordOf(call.account, 'recharge');
-    const row = tablesOf(record).rechargeConfig.find(({ gearId }) => gearId === id);
-    if (!row) throw new Refusal(ResCode.PARAM_ERROR);
+    const row = tablesOf(record).rechargeConfig.find(({ gearId }) => gearId === id) ?? impossible();
     // The client only asks once enough was paid: if that wasn't in this round, it was in the one before.
     if (row.money > record.yuan) throw new Refusal(ResCode.ROUND_IS_OVER);
     if (!isGearDue(record, row)) notNow();
@@ -100,7 +99,7 @@ export const activity: Requests = {
   'activity/selectLuckyDrawPlantV1': (call, { id, plantId }) => {
     const record = recordOf(call.account, 'recharge');
     const prize = tablesOf(record).luckyDrawConfig.find((row) => row.id === id)?.item;
-    if (!prize || !leavesChoice(prize.rewardType)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!prize || !leavesChoice(prize.rewardType)) impossible();
     chosen(call, prize, plantId);
     record.picks[id] = plantId;
     return {};
@@ -109,8 +108,7 @@ export const activity: Requests = {
   'activity/luckyDrawV1': (call, { drawCount, ticket }) => {
     const { account, tables } = call;
     const record = recordOf(account, 'recharge');
-    if (![Lottery, RuneLuckyScroll].includes(ticket) || ![0, 1].includes(drawCount))
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (![Lottery, RuneLuckyScroll].includes(ticket) || ![0, 1].includes(drawCount)) impossible();
     const board = tablesOf(record).luckyDrawConfig;
     const left = board.filter(({ id }) => !record.drawn.includes(id));
     if (left.some(({ id, item }) => leavesChoice(item.rewardType) && !record.picks[id]))
@@ -157,8 +155,7 @@ export const activity: Requests = {
 
   'activity/addTaskProgressV1': ({ account }, { id, num }) => {
     const record = recordOf(account, 'recharge');
-    if (!reportedRechargeTasks.includes(id) || !Number.isInteger(num) || num < 1)
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (!reportedRechargeTasks.includes(id) || !Number.isInteger(num) || num < 1) impossible();
     advance(record, id, num);
     return {};
   },

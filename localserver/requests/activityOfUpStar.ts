@@ -2,14 +2,13 @@ import { randomInt } from 'node:crypto';
 import { heroDraws, heroPlants, heroRewards, heroTasks, isOpenPrize } from '#content/rewards/activities/heroes';
 import { reportedAscendTasks } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { choosePlant } from '../accounts/choosing';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { advance, asPlant, costOf, isStarDue, isTaskDue } from '../activities/heroes';
 import { endOf, recordOf } from '../activities/index';
-import { notNow, REFUSED, Refusal } from './Refusal';
+import { impossible, notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 export const activityOfUpStar: Requests = {
@@ -43,7 +42,7 @@ export const activityOfUpStar: Requests = {
 
   'activityOfUpStar/heroesRoadChooseCardV1': ({ account }, { cardId }) => {
     const record = recordOf(account, 'heroes');
-    if (!heroPlants[record.set]!.includes(cardId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!heroPlants[record.set]!.includes(cardId)) impossible();
     if (record.chosen) notNow();
     record.chosen = cardId;
     record.levelBefore = levelOf(account, cardId);
@@ -79,8 +78,7 @@ export const activityOfUpStar: Requests = {
 
   'activityOfUpStar/addHeroesRoadProgressV1': ({ account }, { typeId, num }) => {
     const record = recordOf(account, 'heroes');
-    if (!reportedAscendTasks.includes(typeId) || !Number.isInteger(num) || num < 1)
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (!reportedAscendTasks.includes(typeId) || !Number.isInteger(num) || num < 1) impossible();
     advance(record, typeId, num);
     return { heroesRoadTaskProgressMap: record.progress };
   },
@@ -90,7 +88,7 @@ export const activityOfUpStar: Requests = {
     const prize = heroDraws.find((row) => row.id === id)?.rewardInfoBean;
     const isOpen = prize && isOpenPrize(prize);
     const plants = isOpen ? plantsOfChoice(tables.cardConfig, { rarity: prize.detailRewardType }) : [];
-    if (!plants.some((plant) => plant.id === plantId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!plants.some((plant) => plant.id === plantId)) impossible();
     record.picks[id] = plantId;
     return {};
   },
@@ -98,8 +96,7 @@ export const activityOfUpStar: Requests = {
   'activityOfUpStar/heroesRoadDrawV1': ({ account }, { drawCount }) => {
     const record = recordOf(account, 'heroes');
     const left = heroDraws.filter(({ id }) => !record.drawn.includes(id));
-    if (!Number.isInteger(drawCount) || drawCount < 1 || drawCount > left.length)
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (!Number.isInteger(drawCount) || drawCount < 1 || drawCount > left.length) impossible();
     if (!record.chosen || heroDraws.some(({ id, rewardInfoBean }) => isOpenPrize(rewardInfoBean) && !record.picks[id]))
       throw new Refusal(REFUSED, '请先选择自选精灵');
     const cost = costOf(record, drawCount);

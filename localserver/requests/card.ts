@@ -4,7 +4,6 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { DrawCardBoxCount, DrawCardPoolType, isTreePool, summonBoxes, TAKEN } from '#src/features/shop/draws/pools';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { ARENA_POOL, featuredRarity } from '#src/tables/rows/featured';
 import type { CardLevel } from '#src/tables/rows/levels';
@@ -19,7 +18,7 @@ import { grantRewards } from '../accounts/rewards';
 import { booked } from '../activities/index';
 import { noticeOf } from '../socket/notices';
 import type { Call } from './Call';
-import { notNow, REFUSED, Refusal } from './Refusal';
+import { impossible, notNow, REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
 /** The most boxes that can be opened at once. */
@@ -115,7 +114,7 @@ export const card: Requests = {
   },
 
   'card/addCardProficientV1': ({ account }, { cardIds }) => {
-    if (cardIds.length > MOST_IN_ROW) throw new Refusal(ResCode.PARAM_ERROR);
+    if (cardIds.length > MOST_IN_ROW) impossible();
     const points = account.cardProficientMap;
     if (++account.secrets.wonToday > MOST_WON) return { cardProficientMap: points };
     for (const id of new Set(cardIds)) points[ownPlant(account, id).id] = Number(points[id] ?? 0) + 1;
@@ -140,7 +139,7 @@ export const card: Requests = {
     const pool = drawPools.find(({ id }) => id === cardPoolId);
     const isTree = isTreePool(cardPoolId);
     const mayDraw = isTree ? [1, 10].includes(drawCardNum) : drawCardNum > 0 && drawCardNum <= MOST_BOXES;
-    if (!pool || !mayDraw || !Number.isInteger(drawCardNum)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!pool || !mayDraw || !Number.isInteger(drawCardNum)) impossible();
     payDraw(account, pool, drawCardNum);
     const drawCardResult = drawPlants(account, tables, pool, drawCardNum);
     if (!isTree) return { drawCardResult };
@@ -164,13 +163,12 @@ export const card: Requests = {
   },
 
   'card/getChooseGiftRewardV1': ({ account, tables }, { id, cardPoolId, cardId }) => {
-    const box = Object.values(summonBoxes).find(({ pool, position }) => pool === cardPoolId && position === id);
-    if (!box) throw new Refusal(ResCode.PARAM_ERROR);
+    const box =
+      Object.values(summonBoxes).find(({ pool, position }) => pool === cardPoolId && position === id) ?? impossible();
     const { chooseGiftProgressMap: points } = account;
     const name = cardPoolId === DrawCardPoolType.Seed ? 'gChooseGiftRewardStateMap' : 'dChooseGiftRewardStateMap';
     if (account[name][id] === TAKEN || Number(points[cardPoolId] ?? 0) < DrawCardBoxCount[id]!) notNow();
-    if (!plantsOfChoice(tables.cardConfig, box).some((plant) => plant.id === cardId))
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (!plantsOfChoice(tables.cardConfig, box).some((plant) => plant.id === cardId)) impossible();
     ownPlant(account, cardId);
     addPlant(account, cardId, box.copies);
     account[name][id] = TAKEN;
@@ -186,7 +184,7 @@ export const card: Requests = {
     const { drawCardUpCardIdMap, drawCardUpDailySyncNumMap } = account;
     const isPool = isTreePool(cardPoolId) || cardPoolId === ARENA_POOL;
     const plants = plantsOfChoice(tables.cardConfig, { rarity: featuredRarity(cardPoolId) });
-    if (!isPool || !plants.some(({ id }) => id === cardId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!isPool || !plants.some(({ id }) => id === cardId)) impossible();
     if (Number(drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) throw new Refusal(REFUSED, '每天只能选择一次');
     drawCardUpCardIdMap[cardPoolId] = String(ownPlant(account, cardId).id);
     drawCardUpDailySyncNumMap[cardPoolId] = '1';

@@ -4,7 +4,6 @@ import { treasurePlants } from '#content/rewards/activities/treasure';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { contentsOf, findGoods } from '#src/features/shop/buying/findGoods';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { spend } from '../accounts/holdings';
 import { levelOf } from '../accounts/plants';
 import { isRafflePaid, raffleState, takeRaffleReward } from '../accounts/raffle';
@@ -12,7 +11,7 @@ import { grantRewards, item } from '../accounts/rewards';
 import { isBoughtToday, rowOf, TIERS } from '../activities/fiveDays';
 import { type ActivityName, endOf, recordOf } from '../activities/index';
 import { winOf } from '../activities/slots';
-import { notNow, Refusal } from './Refusal';
+import { impossible, notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const { RoadGrowth, ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
@@ -71,7 +70,7 @@ export const commercialActivity: Requests = {
     const isThere = TIERS.some((tier) => rowOf(record, tier).some(({ id }) => id === giftPackId));
     const goods = isThere ? findGoods(tables, giftPackId) : undefined;
     const option = goods?.options.find(({ configId }) => configId === cardId);
-    if (!goods || !option || !contentsOf(goods, cardId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!goods || !option || !contentsOf(goods, cardId)) impossible();
     if (option.isOwnOnly && levelOf(account, cardId) === 0) notNow();
     record.chosen[giftPackId] = cardId;
     return {};

@@ -1,6 +1,5 @@
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { MOST_ROUNDS } from '../accounts/AdventureRun';
 import { contenderOf } from '../accounts/contender';
@@ -19,7 +18,7 @@ import { read, report } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
 import { nextRung } from '../rivals/contenders';
 import { countExperience, limitExperience } from '../standings/adventureBook';
-import { Refusal } from './Refusal';
+import { impossible } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 /** Adventure runs: the client fights, the server counts. */
@@ -28,8 +27,7 @@ export const cup: Requests = {
     const run = openRun(call);
     const levels = readRow(call, plantIds);
     const isKnown = BattleResult[battleResult] !== undefined;
-    if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= NOMALMODE_WINNUM.nomal)
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= NOMALMODE_WINNUM.nomal) impossible();
     if (run.results.length === 0) enter(call, GlobalSetting.adventure);
     run.results.push(battleResult);
     const feats = featsOf(call.account);

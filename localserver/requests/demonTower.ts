@@ -30,7 +30,7 @@ import { dayAt, weekAt } from '../calendar';
 import { read, report } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
 import { chooseForPass, chosenOn, claimPass, passOf } from '../standings/passes';
-import { notNow, REFUSED, Refusal } from './Refusal';
+import { impossible, notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const PASS = 'tower';
@@ -102,7 +102,7 @@ export const demonTower: Requests = {
   'demonTower/victorySettlementV1': (call, { helpPlant, layers, plantIds }) => {
     const { account } = call;
     const { tower } = account.secrets;
-    if (!Number.isInteger(layers) || layers < 1) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!Number.isInteger(layers) || layers < 1) impossible();
     if (layers > mostFloors(tower.floors)) throw new Refusal(TOWER_RESET);
     readRow(call, plantIds);
     if (!climbs(call)) throw new Refusal(TOWER_RESET);
@@ -175,8 +175,7 @@ export const demonTower: Requests = {
     const task = towerPassTaskConfig.find((row) => row.taskId === taskId);
     const isPossible = Number.isInteger(num) && num > 0 && num <= MOST_PROGRESS;
     // Progress in floors is known from the victories, so it can't be reported.
-    if (!task || !isPossible || task.onlyType === MoTa_TaskGameType.MoTa_TowerCeng)
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (!task || !isPossible || task.onlyType === MoTa_TaskGameType.MoTa_TowerCeng) impossible();
     const { progress } = account.secrets.tower;
     progress[taskId] = Math.min(task.taskCondition, (progress[taskId] ?? 0) + num);
     return {};
@@ -184,8 +183,7 @@ export const demonTower: Requests = {
 
   'demonTower/getTaskRewardV1': ({ account }, { taskId }) => {
     const { tower } = account.secrets;
-    const task = towerPassTaskConfig.find((row) => row.taskId === taskId);
-    if (!task) throw new Refusal(ResCode.PARAM_ERROR);
+    const task = towerPassTaskConfig.find((row) => row.taskId === taskId) ?? impossible();
     if ((progressOf(tower)[taskId] ?? 0) < task.taskCondition || tower.taken.includes(taskId)) notNow();
     tower.taken.push(taskId);
     grantRewards(account, task.reward);

@@ -1,11 +1,10 @@
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { EndlessRun } from '../accounts/AdventureRun';
 import type { Call } from './Call';
-import { Refusal } from './Refusal';
+import { impossible } from './Refusal';
 
 export function openEndless({ account }: Call): EndlessRun {
   const { run } = account.secrets;
-  if (!run?.endless || run.trophies) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!run?.endless || run.trophies) impossible();
   return run.endless;
 }
 

@@ -1,12 +1,11 @@
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isInReach } from './endlessFloors';
-import { Refusal } from './Refusal';
+import { impossible } from './Refusal';
 import type { Requests } from './Requests';
 
 export const endlessMode: Requests = {
   /** Notes the most floors that the player has won. The next login sends the number to the client. */
   'endlessMode/updateWinNumV1': (call, { winNum }) => {
-    if (!isInReach(call, winNum)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!isInReach(call, winNum)) impossible();
     const { account } = call;
     account.endlessModeWinNum = Math.max(account.endlessModeWinNum, winNum);
     return {};

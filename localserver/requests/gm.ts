@@ -2,7 +2,6 @@ import { expConfig } from '#content/rewards/exp';
 import { sheets } from '#content/sheets';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { MaxStar } from '#src/tables/rows/levels';
 import type { Account } from '../accounts/Account';
@@ -13,7 +12,7 @@ import { grant } from '../accounts/rewards';
 import { newTower } from '../accounts/tower';
 import { recordOf } from '../activities/index';
 import { standingOf } from '../standings/Standing';
-import { Refusal } from './Refusal';
+import { impossible } from './Refusal';
 import type { Requests } from './Requests';
 
 /** Items that testers can add, by the type that their tools send. Types up to `LAST_ITEM` are item ids themselves. */
@@ -74,10 +73,10 @@ const others: Readonly<Record<number, (account: Account, num: number, detail: nu
 export const gm: Requests = {
   'gm/addUserInfo': ({ account }, { type, addNum, detailType = 0 }) => {
     const item = type <= LAST_ITEM ? (type as EAwardType) : items[type];
-    if (!Number.isInteger(addNum) || type < 1) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!Number.isInteger(addNum) || type < 1) impossible();
     if (item) grant(account, [{ itemType: ERewardTypes.props, itemId: item, itemNum: addNum }]);
     else if (others[type]) others[type](account, addNum, detailType);
-    else throw new Refusal(ResCode.PARAM_ERROR);
+    else impossible();
     return {};
   },
 

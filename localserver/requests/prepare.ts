@@ -1,6 +1,5 @@
 import { GAMEMODE } from '#src/enums/run';
-import { ResCode } from '#src/network/messages/NSErrorCode';
-import { Refusal } from './Refusal';
+import { impossible } from './Refusal';
 import type { Requests } from './Requests';
 
 /** More sunshine than any run holds at once, or gains at one stroke. */
@@ -8,7 +7,7 @@ const MOST = 10_000;
 
 function check(mode: number, sunshine: number, least: number): void {
   const isPossible = Number.isInteger(sunshine) && sunshine >= least && sunshine <= MOST;
-  if (!isPossible || GAMEMODE[mode] === undefined) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!isPossible || GAMEMODE[mode] === undefined) impossible();
 }
 
 /** The sunshine of runs. The client counts it, and the server notes what it reports. */

@@ -1,7 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { EndlessCode } from '#src/network/messages/requests/pve';
 import { type AdventureRun, isBooked, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
@@ -16,7 +15,7 @@ import { lineupOf } from '../rooms/lineupOf';
 import { limitExperience } from '../standings/adventureBook';
 import type { Call } from './Call';
 import { isInReach, openEndless } from './endlessFloors';
-import { REFUSED, Refusal } from './Refusal';
+import { impossible, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const DAILY_RUNS = 3;
@@ -62,7 +61,7 @@ export const pve: Requests = {
   'pve/entryEndlessV1': ({ account, player, store, tables }, { multipleReward }) => {
     const { secrets } = account;
     const { run } = secrets;
-    if (!run || run.trophies || winsOf(run) < NOMALMODE_WINNUM.nomal) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!run || run.trophies || winsOf(run) < NOMALMODE_WINNUM.nomal) impossible();
     if (!run.endless) {
       const left = DAILY_RUNS - secrets.endlessRuns;
       if (left <= 0) throw new Refusal(EndlessCode.noTryLeft);
@@ -86,7 +85,7 @@ export const pve: Requests = {
 
   'pve/syncEndlessRoundV2': (call, { roundNum }) => {
     const current = openEndless(call);
-    if (!isInReach(call, roundNum)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!isInReach(call, roundNum)) impossible();
     const feats = featsOf(call.account);
     if (feats) feats.floors += Math.max(0, roundNum - current.floor);
     current.floor = Math.max(current.floor, roundNum);
@@ -99,7 +98,7 @@ export const pve: Requests = {
     const row = lineupOf(lineup);
     // The player is fighting for the next floor already, so the server begins with the one after it.
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
-    if (ahead.length === 0 || !row || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (ahead.length === 0 || !row || !isPossibleRow(account, row)) impossible();
     const [, openId] = player;
     const cards = { levels: levelsOf(account), runes: account.secrets.runes };
     void store.skips.begin(player, { row, ...cards, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
@@ -119,7 +118,7 @@ export const pve: Requests = {
 function report(call: Call, plantIds: readonly string[], least: number): object {
   const run = openRun(call);
   readRow(call, plantIds);
-  if (winsOf(run) + (run.endless?.floor ?? 0) < least) throw new Refusal(ResCode.PARAM_ERROR);
+  if (winsOf(run) + (run.endless?.floor ?? 0) < least) impossible();
   return {};
 }
 

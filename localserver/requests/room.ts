@@ -18,7 +18,7 @@ import { divided } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
 import type { Call } from './Call';
-import { REFUSED, Refusal } from './Refusal';
+import { impossible, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const MODE = 'rooms';
@@ -86,7 +86,7 @@ export const room: Requests = {
     const current = store.rooms.roomOf(player, 'ranked');
     if (current) return handleOf(call, current);
     const { chosen } = account.secrets.rankedTalents;
-    if (!chosen) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!chosen) impossible();
     store.rooms.searches.ranked.ask({ ...guestOf(call, MODE, chosen), school: lentSchoolAt(now) }, now);
     throw new Refusal(ResCode.MATCH_UNFINISHED);
   }),
@@ -229,7 +229,7 @@ export const room: Requests = {
     if (seat.rank || !isMeant(seat, roundId)) return refuse(RoomCode.out);
     const save = readSave(seat, clientOtherData);
     const isSacrifice = seat.guest.talent === TalentType.xiShengZhe && save.useCount > 0;
-    if (isSacrifice && !sacrifice(seat)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (isSacrifice && !sacrifice(seat)) impossible();
     seat.talentSave = save;
     call.store.rooms.note(room);
     return {};
@@ -237,8 +237,7 @@ export const room: Requests = {
 
   'room/setTalentOtherDataV1': (call, { id, roomId, talentId }) => {
     const { room, seat } = seatIn(call, roomId);
-    if (talentId !== seat.guest.talent || !Number.isInteger(id) || id < 0 || id > 4)
-      throw new Refusal(ResCode.PARAM_ERROR);
+    if (talentId !== seat.guest.talent || !Number.isInteger(id) || id < 0 || id > 4) impossible();
     seat.talentChoice = id;
     call.store.rooms.note(room);
     return {};

@@ -2,14 +2,13 @@ import { randomInt } from 'node:crypto';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { summed } from '#src/framework/data/summed';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isFree, runeSlots } from '#src/tables/rows/runes';
 import { spend } from '../accounts/holdings';
 import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { addRune, consume, levelRow, runeOf, runesOf, takeOff } from '../accounts/runes';
 import { booked } from '../activities/index';
-import { REFUSED, Refusal } from './Refusal';
+import { impossible, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 export const rune: Requests = {
@@ -55,7 +54,7 @@ export const rune: Requests = {
     const plant = ownPlant(account, cardId);
     const isTaken = account.secrets.runes.some((r) => r.wornPlantId === cardId && r.wornPlantIndex === runeIndex);
     if (!runeSlots.includes(runeIndex) || rune.quality > runeIndex || isTaken || !isFree(rune)) {
-      throw new Refusal(ResCode.PARAM_ERROR);
+      impossible();
     }
     if (plant.level < (levelRow(rune.id, rune.level)?.minStar ?? 0)) throw new Refusal(REFUSED, '精灵星级不足');
     Object.assign(rune, { wornPlantId: cardId, wornPlantIndex: runeIndex });

@@ -11,14 +11,14 @@ import { buyFromShop, renewShop } from '../accounts/randomShop';
 import { recommendedPacks, recommendPlants } from '../accounts/recommended';
 import { goodsOf, handOver, isFirstRecharge, orderedGoods, settle } from '../accounts/sales';
 import type { Call } from './Call';
-import { notNow, Refusal } from './Refusal';
+import { impossible, notNow, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 /** Returns the order with this number. Refuses a number that was never given, or was given for other goods. */
 function findOrder({ account }: Call, number: string, goodsId: number): Order | 'open' | 'delivered' {
   const { orders } = account.secrets;
   const order = Object.hasOwn(orders, number) ? orders[number] : undefined;
-  if (!order || number.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!order || number.split('_')[1] !== String(goodsId)) impossible();
   return typeof order === 'object' ? withList(account, order) : order;
 }
 
@@ -77,7 +77,7 @@ const randomShop = ({ account }: Call): Told<'shop/getRandomShopInfoV1'> => {
 export const shop: Requests = {
   'shop/buyFightItemV1': ({ account, tables }, { fightItemId }) => {
     const row = tables.fightItemConfig.find(({ itemId }) => itemId === fightItemId);
-    if (!row || row.unlock <= 0 || account.fightItemIds.includes(fightItemId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!row || row.unlock <= 0 || account.fightItemIds.includes(fightItemId)) impossible();
     spend(account, row.unlock, row.unlockNum);
     account.fightItemIds.push(fightItemId);
     return {};
@@ -146,7 +146,7 @@ export const shop: Requests = {
 
   // This server can't ask an app store, so a receipt is as good as its order.
   'shop/receiptVerifyAppIosV1': (call, { index, cpOrderNo, receipt }) => {
-    if (!receipt) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!receipt) impossible();
     findOrder(call, cpOrderNo, Number(index));
     return {};
   },

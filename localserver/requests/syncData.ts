@@ -1,7 +1,6 @@
 import { readLineup } from '#src/battle/units/readLineup';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
-import { Refusal } from './Refusal';
+import { impossible } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 /** The most rounds in one report: those of an adventure, and of the endless mode after it. */
@@ -10,7 +9,7 @@ const MOST_ROUNDS = 100;
 /** Stores the rows of players, so that others can meet them as opponents. */
 export const syncData: Requests = {
   'syncData/syncRoundInfoV1': ({ account, store, player }, { roundInfo, otherDataList }) => {
-    if (roundInfo.length > MOST_ROUNDS) throw new Refusal(ResCode.PARAM_ERROR);
+    if (roundInfo.length > MOST_ROUNDS) impossible();
     const { nick, avatar, userCupNum: cupNum } = account;
     for (const [round, given] of roundInfo.entries()) {
       const row = readLineup(given);

@@ -1,11 +1,10 @@
 import { GlobalSetting } from '#src/enums/GlobalSetting';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import { LAST_REPORTS } from '#src/network/messages/requests/worldBoss';
 import { parse, readRow } from '../accounts/runReports';
 import { recordsOf } from '../ladders/records';
 import { WorldBoss } from '../worldBoss/WorldBoss';
 import { begunWindow, comingWindow } from '../worldBoss/windows';
-import { REFUSED, Refusal } from './Refusal';
+import { impossible, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 /** The most rounds of a challenge, including those after a revival. */
@@ -41,7 +40,7 @@ export const worldBoss: Requests = {
     const { count, end } = account.secrets.bossFights;
     const fights = end === window.end ? count : 0;
     const isPossible = Number.isInteger(attacksNum) && attacksNum >= 0 && attacksNum <= MOST_HARM;
-    if (!isPossible || fights >= challenges * MOST_ROUNDS) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!isPossible || fights >= challenges * MOST_ROUNDS) impossible();
     account.secrets.bossFights = { end: window.end, count: fights + 1 };
     if (attacksNum > 0) new WorldBoss(store, window).strike(call, attacksNum, plantIds.map(parse));
     return {};

@@ -8,7 +8,7 @@ import type { Fields } from '#src/network/proto/codec';
 import type { Notice } from '#src/network/proto/messages';
 import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
-import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
+import { impossible, NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
 import { onlyReads, type Requests } from '../requests/Requests';
 import type { RoomChange } from '../rooms/Rooms';
 import type { PlayerKey, Store } from '../store';
@@ -168,7 +168,7 @@ export class GameServer {
     try {
       if (!request) throw this._unknownRequest(path);
       const { body: expected, once }: Exchange = catalogue[path as RequestPath];
-      if (!body || !fits(body, expected) || !isBoundedBody(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
+      if (!body || !fits(body, expected) || !isBoundedBody(body, expected)) impossible();
       const booked = once && { bookedAt: call.now };
       return { error: successOf(path), ...request(call, body), ...call.gains, ...booked };
     } catch (error) {

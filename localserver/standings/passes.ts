@@ -20,7 +20,7 @@ import { noteMissed, type Order } from '../accounts/orders';
 import { grant, grantRewards } from '../accounts/rewards';
 import { type Span, seasonAt, weekAt } from '../calendar';
 import type { Call } from '../requests/Call';
-import { notNow, Refusal } from '../requests/Refusal';
+import { impossible, notNow, Refusal } from '../requests/Refusal';
 
 /** A pass: levels that play and purchases bring, and two tracks of rewards. */
 export interface Pass {
@@ -198,7 +198,7 @@ export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step:
   if (track.claimed.includes(step)) notNow();
   if (step === 0 && isPaid) choosePlant(call, passPlant(call, name), plant);
   else if (reward && leavesChoice(reward.rewardType)) choosePlant(call, reward, plant);
-  else throw new Refusal(ResCode.PARAM_ERROR);
+  else impossible();
   track.chosen[step] = plant;
 }
 

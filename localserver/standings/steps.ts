@@ -1,13 +1,12 @@
 import { mapShopConfig } from '#content/collection/maps';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { ScoreBandRow } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
 import { grantRewards } from '../accounts/rewards';
 import type { Call } from '../requests/Call';
-import { notNow, Refusal } from '../requests/Refusal';
+import { impossible, notNow } from '../requests/Refusal';
 import { type Divided, type DividedMode, divided } from './modes';
 import type { Standing } from './Standing';
 import { standingOf } from './Standing';
@@ -59,8 +58,7 @@ export function leftOnRoad({ userMapSkin }: Account, mode: DividedMode, standing
 export function claimStep(call: Call, mode: DividedMode, level: number, plant = 0) {
   const { account } = call;
   const { steps }: Divided = divided[mode];
-  const step = steps.find((each) => each.level === level);
-  if (!step) throw new Refusal(ResCode.PARAM_ERROR);
+  const step = steps.find((each) => each.level === level) ?? impossible();
   const standing = standingOf(call, mode);
   if (!isOpen(standing, step)) notNow();
   const rewards = step.rewards.map((reward): ServerReward => choosePlant(call, reward, plant));
