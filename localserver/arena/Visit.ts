@@ -1,7 +1,6 @@
-import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import type { Call } from '../requests/Call';
 import { type Visit, visitOf, visitTo } from '../rooms/reports';
-import { SocketRefusal } from '../socket/SocketRefusal';
+import { notThere } from '../socket/SocketRefusal';
 import { standingOf } from '../standings/Standing';
 
 export const currentMatch = (call: Call): Visit | null => visitOf(call, 'arena');
@@ -12,8 +11,4 @@ export function lastMatch(call: Call): Visit | null {
   return currentMatch(call) ?? (last && visitTo(call, call.store.roomStore.read(last.id)));
 }
 
-export function needMatch(call: Call): Visit {
-  const visit = currentMatch(call);
-  if (!visit) throw new SocketRefusal(ProtoErrorCode.数据不存在);
-  return visit;
-}
+export const needMatch = (call: Call): Visit => currentMatch(call) ?? notThere();

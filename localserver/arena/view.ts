@@ -1,6 +1,5 @@
 import { PeakFinalsState } from '#src/network/messages/arena';
 import { ResSoloArenaFightData, ResSoloArenaPrepareData, ResSoloArenaStatus } from '#src/network/proto/messages';
-import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { offeredLevel } from '../accounts/arena';
 import type { Call } from '../requests/Call';
@@ -9,7 +8,7 @@ import { isReady, livesOf, Phase, Step } from '../rooms/Room';
 import { rivalOf, type Visit } from '../rooms/reports';
 import { playerOf, tellFight, tellTo } from '../rooms/told';
 import { type Telling, tell } from '../socket/answering';
-import { SocketRefusal } from '../socket/SocketRefusal';
+import { notThere } from '../socket/SocketRefusal';
 import { bandOf } from '../standings/modes';
 import { offerOf, talentTold } from './talents';
 
@@ -38,7 +37,7 @@ export const tellStatus = (visit: Visit | null): Telling =>
 /** Refused as long as the rival's first row is being built. */
 export function tellPreparation({ place, room, seat }: Visit): Telling {
   const { id, matches, phase, round, seats, until } = room;
-  if (phase === Phase.opening) throw new SocketRefusal(ProtoErrorCode.数据不存在);
+  if (phase === Phase.opening) notThere();
   const rival = seats[rivalOf(place)]!;
   const pick = talentTold(room, seat);
   const rivalPick = talentTold(room, rival);
@@ -77,7 +76,7 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
 /** The message with the current round's fight. Refused as long as the fight isn't computed. */
 export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Telling {
   const { id, phase, round, until } = room;
-  if (phase !== Phase.fight && phase !== Phase.over) throw new SocketRefusal(ProtoErrorCode.数据不存在);
+  if (phase !== Phase.fight && phase !== Phase.over) notThere();
   const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, null);
   return tell(FIGHT, ResSoloArenaFightData, {
     id: Number(id),

@@ -6,11 +6,10 @@ import {
   ResLike,
   ResPlaybackData,
 } from '#src/network/proto/messages';
-import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { answering, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
-import { SocketRefusal } from '../socket/SocketRefusal';
+import { notThere } from '../socket/SocketRefusal';
 import type { Replay } from './Replays';
 
 const {
@@ -29,10 +28,6 @@ const infoOf = ({ id, likes, rounds, sides: [left, right] }: Replay) => ({
   rightSectionId: right.section,
 });
 
-const missing = (): never => {
-  throw new SocketRefusal(ProtoErrorCode.数据不存在);
-};
-
 const tellList = answering(ReqExcitingBattleList, ({ now, store }) =>
   tell(LIST, ResExcitingBattleList, { infoList: store.replays.list(now).map(infoOf) }),
 );
@@ -49,10 +44,10 @@ export const list: Command = async (server, session, data) => {
 
 export const watch = answering(ReqPlaybackData, ({ store }, { id, round }) => {
   const fight = store.replays.find(String(id)) && store.roomStore.fight(String(id), round, 0);
-  return tell(REPLAY, ResPlaybackData, { id, round, fightData: JSON.stringify(fight ?? missing()) });
+  return tell(REPLAY, ResPlaybackData, { id, round, fightData: JSON.stringify(fight ?? notThere()) });
 });
 
 export const like = answering(ReqLike, ({ player, store }, { id }) => {
-  const likes = store.replays.like(String(id), store.userIdOf(player)) ?? missing();
+  const likes = store.replays.like(String(id), store.userIdOf(player)) ?? notThere();
   return tell(LIKES, ResLike, { id, likes });
 });

@@ -7,6 +7,11 @@ export class SocketRefusal extends Error {
   }
 }
 
+/** Refuses a message about something that isn't there. */
+export function notThere(): never {
+  throw new SocketRefusal(ProtoErrorCode.数据不存在);
+}
+
 /** Decodes a message of a client; refuses one that can't be read. */
 export function read<T>(message: { decode(data: Uint8Array): T }, data: Uint8Array): T {
   try {

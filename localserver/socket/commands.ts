@@ -18,7 +18,7 @@ import type { PlayerKey } from '../store';
 import { tournamentCommands } from '../tournament/commands';
 import type { Audience } from '../tournament/Hall';
 import type { Session } from './Session';
-import { read, SocketRefusal } from './SocketRefusal';
+import { notThere, read, SocketRefusal } from './SocketRefusal';
 import type { SocketServer } from './SocketServer';
 import { sayable } from './talk';
 
@@ -40,7 +40,7 @@ const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey | null =>
 function login(server: SocketServer, session: Session, data: Uint8Array): void {
   const { player } = read(Login, data);
   const key = player && keyOf(player);
-  if (!key || !server.account(key)) throw new SocketRefusal(ProtoErrorCode.数据不存在);
+  if (!key || !server.account(key)) notThere();
   const earlier = server.find(key);
   if (earlier && earlier !== session) {
     server.leave(earlier);

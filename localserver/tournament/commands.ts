@@ -30,7 +30,6 @@ import {
   StopPlaybackC2S,
   SuspendC2S,
 } from '#src/network/proto/ProtoChampionships';
-import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
 import { isReady, livesOf, Step } from '../rooms/Room';
@@ -39,7 +38,7 @@ import { playerOf } from '../rooms/told';
 import { answering, type Telling, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
 import type { Session } from '../socket/Session';
-import { read, SocketRefusal } from '../socket/SocketRefusal';
+import { notThere, read } from '../socket/SocketRefusal';
 import type { SocketServer } from '../socket/SocketServer';
 import { weekOf } from './finals';
 import { tellRecord } from './records';
@@ -80,8 +79,7 @@ function schedule({ hall }: SocketServer, session: Session): void {
 function find({ hall }: SocketServer, id: number) {
   const { now, store } = hall.scene();
   const week = store.tournaments.week(weekOf(id));
-  const match = week?.matches.find((each) => each.id === id);
-  if (!match) throw new SocketRefusal(ProtoErrorCode.数据不存在);
+  const match = week?.matches.find((each) => each.id === id) ?? notThere();
   return { match, scene: new Scene(store, now, week!) };
 }
 
@@ -98,7 +96,7 @@ const fight: Command = (server, session, data) => {
   const { id, round, type } = read(ReqFightData, data);
   const { match, scene } = find(server, id);
   if (type === PeakFightDataType.watchBattle) server.hall.of(session).watcher?.begins(scene.now);
-  if (type === PeakFightDataType.replay && !scene.isOver(match)) throw new SocketRefusal(ProtoErrorCode.数据不存在);
+  if (type === PeakFightDataType.replay && !scene.isOver(match)) notThere();
   send(session, tellRecord(scene, match, round, type, session));
 };
 
