@@ -108,25 +108,24 @@ export const scorerOf = (visitor: Visitor, name: LadderName, score: number): Sco
     morning: score,
   };
 
+/** The board of the player's group at some time. The player has the place of `given`, or else of the stored score. */
+function boardAt(visitor: Visitor, name: LadderName, time: number, given?: Scorer): Board {
+  const { store } = visitor;
+  const own = given ?? store.scores.get(keyOf(name, visitor, time));
+  const crowd = crowdAt(store, name, own?.score ?? 0, time);
+  return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
+}
+
 /**
  * Returns the board of the player's group. With a `score` that is kept from week to week, the player has a place before
  * scoring again.
  */
-export function read(visitor: Visitor, name: LadderName, score?: number): Board {
-  const { now, store } = visitor;
-  const own = score === undefined ? store.scores.get(keyOf(name, visitor, now)) : scorerOf(visitor, name, score);
-  const crowd = crowdAt(store, name, own?.score ?? 0, now);
-  return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
-}
+export const read = (visitor: Visitor, name: LadderName, score?: number): Board =>
+  boardAt(visitor, name, visitor.now, score === undefined ? undefined : scorerOf(visitor, name, score));
 
 /** Returns the board of the player's group as it was when the last week or season of the ladder ended. */
-export function readLast(visitor: Visitor, name: LadderName): Board {
-  const { now, store } = visitor;
-  const end = (spanOf(name, now)?.begin ?? now) - 1;
-  const own = store.scores.get(keyOf(name, visitor, end));
-  const crowd = crowdAt(store, name, own?.score ?? 0, end);
-  return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
-}
+export const readLast = (visitor: Visitor, name: LadderName): Board =>
+  boardAt(visitor, name, (spanOf(name, visitor.now)?.begin ?? visitor.now) - 1);
 
 /** The rivals nearest to a score, the nearest first. */
 export function near(name: LadderName, score: number, now: number, count = 1): Rival[] {
@@ -151,15 +150,13 @@ export interface Result {
 
 /** Returns the results of weeks and seasons that have ended since the player scored in them, each only once. */
 export function settle(visitor: Visitor): Result[] {
-  const { account, now, store } = visitor;
+  const { account, now } = visitor;
   const scored = account.secrets.ladders;
   const over = (Object.keys(scored) as LadderName[]).filter((name) => scored[name]! <= now);
   return over.flatMap((name) => {
     const end = scored[name]!;
     delete scored[name];
-    const own = store.scores.get(keyOf(name, visitor, end - 1));
-    if (!own) return [];
-    const { ranking } = joined(own, crowdAt(store, name, own.score, end - 1)).own;
-    return [{ name, end, score: own.score, ranking: ranking! }];
+    const { ranking, score } = boardAt(visitor, name, end - 1).own;
+    return ranking === null ? [] : [{ name, end, score, ranking }];
   });
 }
