@@ -4,7 +4,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
-import { levelOf } from './plants';
+import { owns } from './plants';
 
 /**
  * Puts the chosen plant in place of a reward that leaves the choice to the player; refuses a plant that can't be
@@ -18,7 +18,7 @@ export function choosePlant(
   const choice = readChoice(reward.rewardType, reward.detailRewardType, tables.optionalConfig);
   if (!choice) return reward;
   const isRight = plantsOfChoice(tables.cardConfig, choice).some(({ id }) => id === plantId);
-  if (!isRight || (choice.isOwnOnly && levelOf(account, plantId) === 0)) throw new Refusal(REFUSED, '请选择精灵');
+  if (!isRight || (choice.isOwnOnly && !owns(account, plantId))) throw new Refusal(REFUSED, '请选择精灵');
   return { ...reward, rewardType: ERewardTypes.card, detailRewardType: plantId };
 }
 

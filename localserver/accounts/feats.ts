@@ -1,9 +1,9 @@
 import { TaskType } from '#src/enums/TaskType';
 import { DAY } from '#src/framework/data/TimeUtils';
-import type { PlantRecord } from '#src/player/record/ServerRecord';
 import type { ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
 import type { Account } from './Account';
-import { levelOf } from './plants';
+import { owns, plantsOf } from './plants';
 
 /** What the player has achieved in adventures, as far as the client has reported it. */
 export interface Feats {
@@ -15,19 +15,17 @@ export interface Feats {
   floors: number;
 }
 
-type Told = Pick<Account, 'registerTime' | 'secrets' | 'userCardMap' | 'userDrawCardMap' | 'userMaxCupNum'>;
-
 const unknown = Number.POSITIVE_INFINITY;
 
 /** Null for players who began before feats were counted: they may have done anything. */
-const begun = ({ userMaxCupNum }: Told): Feats | null =>
+const begun = ({ userMaxCupNum }: Account): Feats | null =>
   userMaxCupNum > 0 ? null : { rounds: 0, wins: 0, sevens: 0, tens: 0, floors: 0 };
 
-const read = (account: Told): Feats | null =>
+const read = (account: Account): Feats | null =>
   account.secrets.feats === undefined ? begun(account) : account.secrets.feats;
 
 /** The stored feats, for counting more. Null for players who began before feats were counted. */
-export function featsOf(account: Told): Feats | null {
+export function featsOf(account: Account): Feats | null {
   account.secrets.feats = read(account);
   return account.secrets.feats;
 }
@@ -42,7 +40,7 @@ export function countWin(feats: Feats, wins: number): void {
 /** The most that one run can add: while offline, the client can't report the last one. */
 const untold: Feats = { rounds: 60, wins: 10, sevens: 1, tens: 1, floors: 60 };
 
-type Most = (account: Told, tables: ServerTables, now: number) => number;
+type Most = (account: Account, tables: ServerTables, now: number) => number;
 
 const heard =
   (feat: keyof Feats): Most =>
@@ -51,12 +49,11 @@ const heard =
     return feats ? feats[feat] + untold[feat] : unknown;
   };
 
-const plants = ({ userCardMap }: Told): PlantRecord[] => Object.values(userCardMap).map((text) => JSON.parse(text));
-const upgrades: Most = (account) => plants(account).reduce((sum, { level }) => sum + level - 1, 0);
+const upgrades: Most = (account) => plantsOf(account).reduce((sum, { level }) => sum + level - 1, 0);
 const draws: Most = ({ userDrawCardMap }) =>
   Object.values(userDrawCardMap).reduce<number>((sum, count) => sum + Number(count), 0);
 const sets: Most = (account, { cardCollectionRewardConfig }) =>
-  cardCollectionRewardConfig.filter(({ cardId }) => cardId.every((id) => levelOf(account as Account, id) > 0)).length;
+  cardCollectionRewardConfig.filter(({ cardId }) => cardId.every((id) => owns(account, id))).length;
 /** The most days on which the player can have logged in since registering. */
 const days: Most = ({ registerTime }, _tables, now) => Math.ceil((now - registerTime) / DAY) + 1;
 
@@ -73,8 +70,6 @@ const tasks: { readonly [T in TaskType]?: Most } = {
   [TaskType.loginGame]: days,
 };
 
-type Call = { account: Account; tables: ServerTables; now: number };
-
 /** The most that a player can have done by now; infinite where the server doesn't know. */
-export const mostDone = ({ account, now, tables }: Call, task: string): number =>
+export const mostDone = ({ account, now, tables }: Pick<Call, 'account' | 'now' | 'tables'>, task: string): number =>
   tasks[task as TaskType]?.(account, tables, now) ?? unknown;

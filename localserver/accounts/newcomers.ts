@@ -2,6 +2,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
+import { owns } from './plants';
 
 /**
  * What a newcomer claims: the reward for a task with kind 0, a plant of a stage with kind 1, the reward for a whole
@@ -23,7 +24,6 @@ export function newcomerReward(
   tables: ServerTables,
   { id, kind, plant = 0 }: NewcomerClaim,
 ): readonly ServerReward[] | null {
-  const owns = (unitId: number): boolean => !!account.userCardMap[unitId];
   const choose = (reward: ServerReward): ServerReward => choosePlant({ account, tables }, reward, plant);
   if (kind === 0) {
     const task = tables.newPlayerTaskNewConfig.find((row) => row.id === id);
@@ -36,12 +36,12 @@ export function newcomerReward(
   if (!stage) return null;
   if (kind === 1) {
     const reward = stage.videoRewardList.find(({ detailRewardType }) => detailRewardType === plant);
-    if (!reward || owns(plant)) return null;
+    if (!reward || owns(account, plant)) return null;
     const taken: number[] = JSON.parse(account.newPlayerTaskVideoRewardMap[id] ?? '[]');
     account.newPlayerTaskVideoRewardMap[id] = JSON.stringify([...taken, plant]);
     return [reward];
   }
-  const isWhole = stage.strategy.split('|').every((unitId) => owns(Number(unitId)));
+  const isWhole = stage.strategy.split('|').every((unitId) => owns(account, Number(unitId)));
   if (kind !== 2 || !isWhole || account.newPlayerTaskFinallyRewardMap[id]) return null;
   const rewards = stage.finallyRewardList.map(choose);
   account.newPlayerTaskFinallyRewardMap[id] = 1;

@@ -15,14 +15,18 @@ export function ownPlant(account: Account, id: number): PlantRecord {
   return plant;
 }
 
+export const owns = ({ userCardMap }: Account, id: number): boolean => Object.hasOwn(userCardMap, id);
+
+/** All plants that the player owns. */
+export const plantsOf = ({ userCardMap }: Account): PlantRecord[] =>
+  Object.values(userCardMap).map((text) => JSON.parse(text));
+
 /** 0 for a plant that isn't the player's. */
 export const levelOf = (account: Account, id: number): number => find(account, id)?.level ?? 0;
 
 /** The levels of all plants that the player owns, by plant id. */
-export function levelsOf({ userCardMap }: Account): ReadonlyMap<number, number> {
-  const plants = Object.values(userCardMap).map((text): PlantRecord => JSON.parse(text));
-  return new Map(plants.map(({ id, level }) => [id, level]));
-}
+export const levelsOf = (account: Account): ReadonlyMap<number, number> =>
+  new Map(plantsOf(account).map(({ id, level }) => [id, level]));
 
 export function keepPlant({ userCardMap }: Account, plant: PlantRecord): void {
   userCardMap[plant.id] = JSON.stringify(plant);

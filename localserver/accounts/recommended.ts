@@ -8,6 +8,7 @@ import type { CardLevel } from '#src/tables/rows/levels';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
+import { plantsOf } from './plants';
 
 /** This many plants are recommended at once, each for a day, and none again within a week. */
 const PLACES = 3;
@@ -45,8 +46,7 @@ export function recommendPlants({ account, now, tables }: Call): void {
   // If the clock was put back, entries with a later time would stay for longer than a day.
   const recent = account.secrets.recommended.filter(({ since }) => since <= now && now - since < PAUSE);
   const playedWith = ({ id }: PlantRecord): number => Number(account.cardProficientMap[id] ?? 0);
-  const fresh = Object.values(account.userCardMap)
-    .map((text): PlantRecord => JSON.parse(text))
+  const fresh = plantsOf(account)
     .filter(({ id }) => recent.every(({ plant }) => plant !== id))
     // The plants that the player has raised and played most come first.
     .sort((a, b) => b.level - a.level || playedWith(b) - playedWith(a))

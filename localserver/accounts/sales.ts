@@ -23,7 +23,7 @@ import { plantInBox } from './draws';
 import { sendLetter } from './mailbox';
 import { closeOffer, isOpenPack, pickToSell } from './market';
 import { closeOthers, type Order } from './orders';
-import { levelOf } from './plants';
+import { owns } from './plants';
 import { raffleOf } from './raffle';
 import { closeRecommendation, isRecommended } from './recommended';
 import { grant } from './rewards';
@@ -85,7 +85,7 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
 
   const chosen = pack?.type[0] === PackKind.pick ? pickToSell(account, goods.id) : contentsOf(goods, configId);
   const option = goods.options.find((each) => each.configId === configId);
-  if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) impossible();
+  if (!chosen || (option?.isOwnOnly && !owns(account, configId))) impossible();
   const isDouble = isFirstRecharge(account, tables, goods.id);
   for (const reward of goods.rewards) chooseRune(toServerReward(reward), configId);
   const rewards = withPlant(account, goods.id, chosen).map((reward) =>

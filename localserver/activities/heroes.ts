@@ -8,7 +8,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import type { HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
 import type { Account } from '../accounts/Account';
-import { levelOf } from '../accounts/plants';
+import { levelOf, owns } from '../accounts/plants';
 import type { Activity } from './Activity';
 
 /** The player chooses a plant, whose stars and deeds bring rewards. */
@@ -92,7 +92,7 @@ export const heroes: Activity<Heroes> = {
       if (!row) return false;
       // Before a plant is chosen, this pack brings the one that its popup shows; the chosen one can still be unlocked
       // later.
-      if (row.needStar < 0) return levelOf(account, chosen || ActionPlant.bale) === 0;
+      if (row.needStar < 0) return !owns(account, chosen || ActionPlant.bale);
       return (paid[row.rewardId] ?? 0) < row.num && levelOf(account, chosen) > row.needStar;
     },
     plantOf: ({ chosen }) => chosen || ActionPlant.bale,

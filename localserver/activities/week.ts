@@ -8,6 +8,7 @@ import { toGoods } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
+import { owns } from '../accounts/plants';
 import type { Activity } from './Activity';
 
 /** A newcomer's week of gifts. */
@@ -32,8 +33,6 @@ const reported: readonly Task[] = [
 ];
 /** The most that one report can add. */
 const MOST_REPORTED = 100;
-
-const owns = ({ userCardMap }: Account, id: number): boolean => !!userCardMap[id];
 
 const bosses =
   (difficulty: number) =>

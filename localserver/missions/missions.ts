@@ -9,7 +9,7 @@ import { LAYER_LOST, type MissionLayer, quickHours } from '#src/network/messages
 import type { Account } from '../accounts/Account';
 import { lastMidnight } from '../accounts/cards';
 import { priceOf } from '../accounts/entries';
-import { levelOf } from '../accounts/plants';
+import { levelOf, owns } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { spendStamina } from '../accounts/stamina';
 import { dayAt } from '../calendar';
@@ -78,7 +78,7 @@ export function passLayer(call: Call, type: number, plants: readonly number[]): 
   const next = layersOf(type)[mission.layers];
   const isTeam = plants.length <= ROW_SIZE && new Set(plants).size === plants.length;
   const fits = (id: number): boolean =>
-    levelOf(account, id) > 0 && call.tables.cardConfig.some((card) => card.id === id && card.type === type);
+    owns(account, id) && call.tables.cardConfig.some((card) => card.id === id && card.type === type);
   if (!next || type > openMissions(call) || !isTeam || !plants.every(fits)) throw new Refusal(REFUSED, '暂时不能挑战');
   if (plants.length === 0) throw new Refusal(REFUSED, '请选择精灵');
   const cards = {

@@ -13,7 +13,7 @@ import type { CardCollectionRow } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { drawPlants, payDraw } from '../accounts/draws';
 import { spend } from '../accounts/holdings';
-import { addPlant, keepPlant, ownPlant } from '../accounts/plants';
+import { addPlant, keepPlant, ownPlant, plantsOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { booked } from '../activities/index';
 import { noticeOf } from '../socket/notices';
@@ -54,11 +54,7 @@ function take(map: Taken, setId: number, step: number, mayTake: boolean): Taken 
 function find({ account, tables }: Call, setId: number): { set: CardCollectionRow; own: PlantRecord[] } {
   const set = tables.cardCollectionRewardConfig.find(({ id }) => id === setId);
   if (!set) throw new Refusal(REFUSED, '没有该流派');
-  const own = set.cardId.flatMap((id): PlantRecord[] => {
-    const text = account.userCardMap[id];
-    return text ? [JSON.parse(text)] : [];
-  });
-  return { set, own };
+  return { set, own: plantsOf(account).filter(({ id }) => set.cardId.includes(id)) };
 }
 
 export const card: Requests = {

@@ -5,7 +5,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { contentsOf, findGoods } from '#src/features/shop/buying/findGoods';
 import { spend } from '../accounts/holdings';
-import { levelOf } from '../accounts/plants';
+import { owns } from '../accounts/plants';
 import { isRafflePaid, raffleState, takeRaffleReward } from '../accounts/raffle';
 import { grantRewards, item } from '../accounts/rewards';
 import { isBoughtToday, rowOf, TIERS } from '../activities/fiveDays';
@@ -71,7 +71,7 @@ export const commercialActivity: Requests = {
     const goods = isThere ? findGoods(tables, giftPackId) : undefined;
     const option = goods?.options.find(({ configId }) => configId === cardId);
     if (!goods || !option || !contentsOf(goods, cardId)) impossible();
-    if (option.isOwnOnly && levelOf(account, cardId) === 0) notNow();
+    if (option.isOwnOnly && !owns(account, cardId)) notNow();
     record.chosen[giftPackId] = cardId;
     return {};
   },

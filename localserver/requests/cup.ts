@@ -6,7 +6,7 @@ import { contenderOf } from '../accounts/contender';
 import { contestBoard, isContestOn } from '../accounts/contest';
 import { enter } from '../accounts/entries';
 import { countWin, featsOf } from '../accounts/feats';
-import { levelOf } from '../accounts/plants';
+import { owns } from '../accounts/plants';
 import { countRun, countVictory } from '../accounts/raffle';
 import { grantRewards } from '../accounts/rewards';
 import { hasGuide, hasRoadReward, roadStates, takeStep } from '../accounts/road';
@@ -39,7 +39,7 @@ export const cup: Requests = {
     }
     if (levels.length > 0) {
       run.level = Math.floor(levels.reduce((sum, level) => sum + level, 0) / levels.length);
-      run.plants = plantIds.map((text) => parse(text).id).filter((id) => levelOf(call.account, id) > 0);
+      run.plants = plantIds.map((text) => parse(text).id).filter((id) => owns(call.account, id));
       run.row = plantIds.map(parse);
     }
     const next = run.isAmongRivals && contenderOf(call.account);

@@ -6,7 +6,7 @@ import { newPlant } from '#src/player/record/ServerRecord';
 import { MaxStar } from '#src/tables/rows/levels';
 import type { Account } from '../accounts/Account';
 import { newAccount } from '../accounts/newAccount';
-import { keepPlant, levelOf, ownPlant } from '../accounts/plants';
+import { keepPlant, ownPlant, owns } from '../accounts/plants';
 import { raffleOf } from '../accounts/raffle';
 import { grant } from '../accounts/rewards';
 import { newTower } from '../accounts/tower';
@@ -94,8 +94,7 @@ export const gm: Requests = {
 
   'gm/addUserAllCard': ({ account, tables }) => {
     for (const { id } of tables.cardConfig)
-      if (id > 0 && levelOf(account, id) === 0)
-        grant(account, [{ itemType: ERewardTypes.card, itemId: id, itemNum: 1 }]);
+      if (id > 0 && !owns(account, id)) grant(account, [{ itemType: ERewardTypes.card, itemId: id, itemNum: 1 }]);
     return {};
   },
 

@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { spend } from '../accounts/holdings';
+import { owns } from '../accounts/plants';
 import { copies, grantRewards } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -43,7 +44,7 @@ export const itemSpend: Requests = {
     const choice = choices.get(itemId) ?? notNow();
     const plant = tables.cardConfig.find(({ id }) => id === selectCardId);
     const isOffered = !!plant?.choose && plant.quality === choice.quality;
-    if (!isOffered || spendNum < 1 || (choice.isOwn && !account.userCardMap[selectCardId])) notNow();
+    if (!isOffered || spendNum < 1 || (choice.isOwn && !owns(account, selectCardId))) notNow();
     spend(account, itemId, spendNum);
     const rewardInfoBeans = [copies(selectCardId, spendNum)];
     grantRewards(account, rewardInfoBeans);

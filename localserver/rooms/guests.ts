@@ -2,6 +2,7 @@ import { lentSchools } from '#content/modes/rankedRooms';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { PassState } from '#src/network/messages/passes';
 import { deployment } from '#src/platform/records/deployment';
+import { plantsOf } from '../accounts/plants';
 import { seasonAt } from '../calendar';
 import { climberOf, type Visitor } from '../ladders/index';
 import type { Rival } from '../ladders/Ladder';
@@ -14,9 +15,9 @@ import type { Guest } from './Room';
 /** A rival who plays in the player's place has cards of the average level of this many of the player's best plants. */
 const BEST = 15;
 
-function cardLevelOf({ userCardMap }: Visitor['account']): number {
-  const levels = Object.values(userCardMap)
-    .map((text): number => JSON.parse(text).level)
+function cardLevelOf(account: Visitor['account']): number {
+  const levels = plantsOf(account)
+    .map(({ level }) => level)
     .sort((a, b) => b - a)
     .slice(0, BEST);
   return Math.max(1, Math.round(levels.reduce((sum, level) => sum + level, 0) / BEST));
