@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -6,6 +5,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { isOwned } from '#src/player/record/isOwned';
 import { ARENA_POOL } from '#src/tables/rows/featured';
 import type { PvpExchangeRow } from '#src/tables/server/index';
+import { oneOf } from '../luck';
 import type { Call } from '../requests/Call';
 import { impossible, notNow, REFUSED, Refusal } from '../requests/Refusal';
 import { standingOf } from '../standings/Standing';
@@ -67,6 +67,6 @@ export function leftBoxes({ secrets: { arenaShop, standings } }: Account): Serve
   );
   return [...new Set(open.map(({ position }) => position))].map((box) => {
     const plants = open.filter(({ position }) => position === box);
-    return copies(plants[randomInt(plants.length)]!.rewardCardId);
+    return copies(oneOf(plants).rewardCardId);
   });
 }

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { certain, FREE_GOLD, HOURS, shelves, type Ware } from '#content/shop/randomShop';
 import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
@@ -7,6 +6,7 @@ import { lockOf } from '#src/features/shop/buying/shopPlaces';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { readChoice } from '#src/tables/rows/plantChoice';
+import { oneOf } from '../luck';
 import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import { drawPlant } from './draws';
@@ -63,9 +63,7 @@ export function renewShop(call: Call): void {
     rewardState: shop.slots[0]?.rewardState ?? 0,
   };
   shop.left--;
-  const wares = shelves.map((shelf, i) =>
-    shop.left === 0 && i + 1 === certain.place ? certain.ware : shelf[randomInt(shelf.length)]!,
-  );
+  const wares = shelves.map((shelf, i) => (shop.left === 0 && i + 1 === certain.place ? certain.ware : oneOf(shelf)));
   if (shop.left === 0) shop.left = certain.every;
   shop.slots = [gold, ...wares.map((ware) => put(call, ware))];
   shop.endTime = now + HOURS * HOUR;

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { runeConfig } from '#content/battle/runes';
 import { type Letter, letter } from '#content/rewards/mails';
 import { item } from '#content/rewards/rewards';
@@ -8,6 +7,7 @@ import { toServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';
+import { oneOf } from '../luck';
 
 export const GOLD_FOR_CRYSTAL = 50;
 const DIAMONDS_A_YUAN = 10;
@@ -31,7 +31,7 @@ export function closed(reward: GoodsReward): GoodsReward {
   if (isCrystal) return { ...reward, itemId: EAwardType.GOLD, itemNum: reward.itemNum * GOLD_FOR_CRYSTAL };
   const choice = readChoice(itemType, itemId);
   if (choice?.plants) {
-    return { ...reward, itemType: ERewardTypes.card, itemId: choice.plants[randomInt(choice.plants.length)]! };
+    return { ...reward, itemType: ERewardTypes.card, itemId: oneOf(choice.plants) };
   }
   if (choice) {
     const item = (choice.isOwnOnly ? ownPlants : allPlants)[choice.rarity - 1]!;
@@ -39,7 +39,7 @@ export function closed(reward: GoodsReward): GoodsReward {
   }
   if (itemType !== ERewardTypes.runeChoose) return reward;
   const runes = runeConfig.filter(({ quality }) => itemId === 0 || quality === itemId);
-  return { ...reward, itemType: ERewardTypes.rune, itemId: runes[randomInt(runes.length)]!.id };
+  return { ...reward, itemType: ERewardTypes.rune, itemId: oneOf(runes).id };
 }
 
 /** What a player has earned in something that is over, and not taken. */

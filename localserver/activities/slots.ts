@@ -1,8 +1,8 @@
-import { randomInt } from 'node:crypto';
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { slotsRows } from '#content/rewards/activities/slots';
 import { item } from '#content/rewards/rewards';
 import { EAwardType } from '#src/enums/EAwardType';
+import { weighted } from '../luck';
 import type { Activity } from './Activity';
 
 /** The diamond machine: each purchase brings a draw. */
@@ -18,10 +18,7 @@ type Row = (typeof slotsRows)[number];
 const least = ({ rewardArray }: Row): number => Math.min(...rewardArray.map(([, , win]) => win));
 
 /** Draws one of the row's wins, by their weights. */
-export function winOf({ rewardArray }: Row): number {
-  let luck = randomInt(rewardArray.reduce((sum, [, , , weight]) => sum + weight, 0));
-  return rewardArray.find(([, , , weight]) => (luck -= weight) < 0)![2];
-}
+export const winOf = ({ rewardArray }: Row): number => weighted(rewardArray, ([, , , weight]) => weight)[2];
 
 export const slots: Activity<Slots> = {
   name: '喵喵点金',

@@ -1,10 +1,10 @@
-import { randomInt } from 'node:crypto';
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { treasurePlants } from '#content/rewards/activities/treasure';
 import { packsOf } from '#content/shop/giftPacks';
 import { treasureKinds } from '#src/enums/PackKind';
 import type { GiftPackRow } from '#src/tables/server/index';
 import { growing } from '../accounts/plants';
+import { oneOf } from '../luck';
 import type { Activity } from './Activity';
 
 /** Rows of chests, bought one after the other. */
@@ -33,7 +33,7 @@ export const treasure: Activity<Treasure> = {
         account,
         plants.map((id) => ({ id })),
       );
-      return plants.indexOf(open[randomInt(open.length)]!.id);
+      return plants.indexOf(oneOf(open).id);
     }),
     bought: [],
   }),

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { weightOf } from '#content/rewards/activities/recharge';
 import { reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -8,13 +7,13 @@ import { FREE_PACK, freePack, freePackSetting } from '#src/features/rewards/acti
 import { stageOf } from '#src/features/rewards/activities/recharge/stages';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import type { LuckyDrawRow } from '#src/network/messages/requests/activity';
 import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { choosePlant, chooseRune } from '../accounts/choosing';
 import { spend } from '../accounts/holdings';
 import { grantRewards } from '../accounts/rewards';
 import { recordOf, spanOf } from '../activities/index';
 import { advance, hasTasks, isGearDue, isScoreDue, isTaskDue, tablesOf, taskOf } from '../activities/recharge';
+import { weighted } from '../luck';
 import type { Call } from './Call';
 import { impossible, notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -24,12 +23,6 @@ const { Lottery, RuneLuckyScroll } = EAwardType;
 /** The reward with the plant or the rune that was chosen; refused when the player can't have that. */
 const chosen = (call: Call, reward: ServerReward, choice: number | undefined): ServerReward =>
   chooseRune(choosePlant(call, reward, choice), choice);
-
-/** Draws one of the rows, by their weights. */
-function drawnFrom(rows: readonly LuckyDrawRow[]): LuckyDrawRow {
-  let luck = randomInt(rows.reduce((sum, row) => sum + weightOf(row), 0));
-  return rows.find((row) => (luck -= weightOf(row)) < 0)!;
-}
 
 /** How often goods of a kind were bought: today if they have a daily limit, else in this round. */
 const boughtOf = ({ account, tables }: Call, kind: EShopType): Record<string, string> => {
@@ -124,7 +117,7 @@ export const activity: Requests = {
       ticket,
       costs.slice(drawn, drawn + count).reduce((sum, cost) => sum + cost, 0),
     );
-    const won = Array.from({ length: count }, () => left.splice(left.indexOf(drawnFrom(left)), 1)[0]!);
+    const won = Array.from({ length: count }, () => left.splice(left.indexOf(weighted(left, weightOf)), 1)[0]!);
     const rewards = won.map(({ id, item }) => chosen(call, item, record.picks[id]));
     // Once all prizes of the board are drawn, it is filled again.
     record.drawn = left.length === 0 ? [] : [...record.drawn, ...won.map(({ id }) => id)];

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { summed } from '#src/framework/data/summed';
@@ -8,6 +7,7 @@ import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { addRune, consume, levelRow, runeOf, runesOf, takeOff } from '../accounts/runes';
 import { booked } from '../activities/index';
+import { oneOf } from '../luck';
 import { impossible, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -72,7 +72,7 @@ export const rune: Requests = {
   }),
 
   'rune/addRunes': ({ account }) => {
-    for (let i = 0; i < 5; i++) addRune(account, runeConfig[randomInt(runeConfig.length)]!.id);
+    for (let i = 0; i < 5; i++) addRune(account, oneOf(runeConfig).id);
     return {};
   },
 };

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -7,6 +6,7 @@ import { drawPlant } from '../accounts/draws';
 import { copies, grantRewards, item } from '../accounts/rewards';
 import { report } from '../ladders/index';
 import type { ShownPlant } from '../ladders/Ladder';
+import { weighted } from '../luck';
 import type { Call } from '../requests/Call';
 import { notNow } from '../requests/Refusal';
 import { bandOf, type Divided, type DividedMode, divided, divisionAt } from './modes';
@@ -111,16 +111,11 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
     return [];
   }
   if (today.wonVideos >= videoLimit(call, videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
-  const rarity = draw(today.wonVideos === 0 ? firstPlant : plant);
+  const chances = today.wonVideos === 0 ? firstPlant : plant;
+  const rarity = weighted([...chances.keys()], (quality) => chances[quality]!);
   today.wonVideos++;
   const rewards = earnCoins(mode, standing, bonus.itemNum);
   if (rarity > 0) rewards.push(copies(drawPlant(call, { rarity })));
   grantRewards(call.account, rewards);
   return rewards;
-}
-
-/** A random index of the list. Each is as likely as its entry says in percent. */
-function draw(chances: readonly number[]): number {
-  let left = randomInt(100);
-  return chances.findIndex((chance) => (left -= chance) < 0);
 }
