@@ -1,5 +1,5 @@
 import { seededRandom } from '#engine';
-import type { Plan } from '../rivals/Plan';
+import type { Board } from '../rivals/Plan';
 import type { Fights } from './Fights';
 import { noFeats } from './feats';
 import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOrder';
@@ -12,7 +12,7 @@ export const unfought = ({ drawsLots, seed }: RoundOrder, { left, right }: Pair)
 });
 
 /** The result for a seat that nothing has happened to. */
-export const untouched = ({ bonuses, row }: Plan): SeatAfter => ({
+export const untouched = ({ bonuses, row }: Board): SeatAfter => ({
   row,
   bonuses,
   fought: { row, bonuses },

@@ -8,8 +8,8 @@ import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
 import { arenaTalent } from '#src/battle/talents/arenaSaves';
 import type { Plan, Prepared } from '../rivals/Plan';
 import { prepare } from '../rivals/prepare';
-import { unfought } from './computeRound';
-import { FeatCounter, noFeats } from './feats';
+import { unfought, untouched } from './computeRound';
+import { FeatCounter } from './feats';
 import { leanRow } from './leanRow';
 import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOrder';
 import { tables } from './tables';
@@ -18,10 +18,9 @@ import { tables } from './tables';
 export function playRound(order: RoundOrder): PlayedRound {
   const { pairs, round, rounds, seats, seed } = order;
   const after = seats.map((seat, i): SeatAfter => {
-    const unchanged: Prepared = { row: seat.row, bonuses: seat.bonuses, talentSave: null, pick: null };
-    const { bonuses, pick, row, talentSave } = orElse(unchanged, () => prepare(seat, rounds, round, seed + i));
-    const board = { bonuses, row: leanRow(row) };
-    return { ...board, fought: board, kills: 0, fallen: [], feats: noFeats, talentSave, pick };
+    const prepared = orElse<Prepared>(untouched(seat), () => prepare(seat, rounds, round, seed + i));
+    const { bonuses, pick, row, talentSave } = prepared;
+    return { ...untouched({ bonuses, row: leanRow(row) }), talentSave, pick };
   });
   const world = plainWorld({ tables, kinds, random: seededRandom(seed) });
   const fights = pairs.map((pair) => orElse(unfought(order, pair), () => fight(world, pair, seats, after)));
@@ -59,11 +58,9 @@ function fight(world: World, pair: Pair, seats: readonly Plan[], after: SeatAfte
     own.clearTempPlant();
     const seat = side === 'left' ? left : right;
     after[seat] = {
+      ...after[seat]!,
       row: leanRow(own.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null)),
       bonuses: bonusesOf(own),
-      fought: after[seat]!.fought,
-      talentSave: after[seat]!.talentSave,
-      pick: after[seat]!.pick,
       kills: fallen[side === 'left' ? 'right' : 'left'].size,
       fallen: own.buyedPlants.flatMap((unit, place) => (fallen[side].has(unit) ? [place] : [])),
       feats: feats[side],

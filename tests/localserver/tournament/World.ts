@@ -2,7 +2,7 @@ import { onTestFinished } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { weekAt } from '#localserver/calendar';
-import { noFeats } from '#localserver/fights/feats';
+import { untouched } from '#localserver/fights/computeRound';
 import type { JobName, Jobs } from '#localserver/fights/jobs';
 import type { MatchOrder } from '#localserver/fights/playMatch';
 import type { TrialOrder } from '#localserver/fights/playTrials';
@@ -19,16 +19,7 @@ const record = { action_list: [], battle_result: 1 };
 const quick: { [J in 'match' | 'round' | 'trials']: (order: Parameters<Jobs[J]>[0]) => unknown } = {
   trials: ({ cardLevels }: TrialOrder) => cardLevels.map((level, i) => ({ row: [], damage: 100 * level + i })),
   round: ({ pairs, seats }: RoundOrder) => ({
-    seats: seats.map(({ bonuses, row }) => ({
-      row,
-      bonuses,
-      fought: { row, bonuses },
-      kills: 0,
-      fallen: [],
-      feats: noFeats,
-      talentSave: null,
-      pick: null,
-    })),
+    seats: seats.map(untouched),
     fights: pairs.map(({ left, right }) => ({
       record,
       survivors: [1],
