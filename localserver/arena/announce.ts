@@ -1,12 +1,4 @@
 import { MatchStatus } from '#src/network/messages/arena';
-import {
-  NoticeSoloArenaJoinBattle,
-  ResMatchStatus,
-  ResRetireRace,
-  ResRivalRetireRace,
-  ResSoloArenaMatchResult,
-  SyncSoloArenaPrepare,
-} from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { isReady, Phase, type Room } from '../rooms/Room';
 import type { RoomMove } from '../rooms/Rooms';
@@ -27,7 +19,7 @@ const {
 
 export const tellRival = ({ id, seats }: Room, place: number): Telling => {
   const { guest, row } = seats[rivalOf(place)]!;
-  return tell(FOUND, ResSoloArenaMatchResult, {
+  return tell(FOUND, {
     id: Number(id),
     rivalInfo: playerOf(guest),
     score: guest.score,
@@ -37,8 +29,7 @@ export const tellRival = ({ id, seats }: Room, place: number): Telling => {
   });
 };
 
-export const tellMatchStatus = (status: MatchStatus, startTime = 0): Telling =>
-  tell(STATUS, ResMatchStatus, { status, startTime });
+export const tellMatchStatus = (status: MatchStatus, startTime = 0): Telling => tell(STATUS, { status, startTime });
 
 /** Is the room past its opening phase? */
 const isOpen = (room: Room | null): boolean => !!room && room.phase !== Phase.opening;
@@ -53,16 +44,16 @@ function* news({ after, before }: RoomMove, place: number): Iterable<Telling> {
   for (const [i, seat] of seats.entries()) {
     const prepare = isReady(seat);
     if (phase === Phase.prepare && before!.round === round && isReady(before!.seats[i]!) !== prepare)
-      yield tell(READY, SyncSoloArenaPrepare, { isLeft: matches[0]?.left === i, userId: seat.guest.id, prepare });
+      yield tell(READY, { isLeft: matches[0]?.left === i, userId: seat.guest.id, prepare });
   }
   const hasRetired = seats.findIndex(({ leaves }) => leaves);
   if (phase === Phase.over && before!.phase !== Phase.over && hasRetired >= 0) {
     const isOwn = hasRetired === place;
-    yield tell(isOwn ? RETIRED : RIVAL_RETIRED, isOwn ? ResRetireRace : ResRivalRetireRace, {
+    yield tell(isOwn ? RETIRED : RIVAL_RETIRED, {
       id: Number(id),
       result: Number(seats[place]!.rank === 1),
     });
-  } else if (phase !== before!.phase && phase !== Phase.called) yield tell(PHASE, NoticeSoloArenaJoinBattle, {});
+  } else if (phase !== before!.phase && phase !== Phase.called) yield tell(PHASE, {});
 }
 
 export const announceMatch: Announcer = function* (change) {
@@ -74,7 +65,4 @@ export const announceMatch: Announcer = function* (change) {
  * Sent when a match was called off. Its page then asks for the match's state and leaves; a player who hadn't been told
  * of the rival yet goes on searching.
  */
-export const matchClosed = (): Telling[] => [
-  tell(PHASE, NoticeSoloArenaJoinBattle, {}),
-  tellMatchStatus(MatchStatus.none),
-];
+export const matchClosed = (): Telling[] => [tell(PHASE, {}), tellMatchStatus(MatchStatus.none)];

@@ -1,22 +1,4 @@
 import { MatchStatus } from '#src/network/messages/arena';
-import {
-  ReqCancelMatch,
-  ReqMatchStatus,
-  ReqRetireRace,
-  ReqRivalIsRetireRace,
-  ReqSoloArenaBattleStop,
-  ReqSoloArenaEndPrepare,
-  ReqSoloArenaFightData,
-  ReqSoloArenaMatch,
-  ReqSoloArenaMatchResult,
-  ReqSoloArenaPrepare,
-  ReqSoloArenaPrepareData,
-  ReqSoloArenaSaveLineup,
-  ReqSoloArenaSaveSunshine,
-  ReqSoloArenaSaveTalent,
-  ReqSoloArenaStatus,
-  ResRivalIsRetireRace,
-} from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import {
   ReqCancelMatchC2S,
@@ -56,22 +38,22 @@ function matchStatus(call: Call): Telling {
   return since === null ? tellMatchStatus(MatchStatus.none) : tellMatchStatus(MatchStatus.searching, since);
 }
 
-const search = answering(ReqSoloArenaMatch, (call, { team }) => {
+const search = answering(ReqSoloArenaMatchC2S, (call, { team }) => {
   if (!currentMatch(call)) call.store.rooms.searches.arena.ask(challenger(call, team), call.now);
   return matchStatus(call);
 });
 
-const cancel = answering(ReqCancelMatch, (call) => {
+const cancel = answering(ReqCancelMatchC2S, (call) => {
   call.store.rooms.searches.arena.cancel(call.player);
   return matchStatus(call);
 });
 
-const found = answering(ReqSoloArenaMatchResult, (call) => {
+const found = answering(ReqSoloArenaMatchResultC2S, (call) => {
   const { place, room } = needMatch(call);
   return tellRival(room, place);
 });
 
-const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData, round }) =>
+const endPreparation = answering(ReqSoloArenaEndPrepareC2S, (call, { battleData, round }) =>
   report(call, round, (visit) => {
     if (battleData) {
       reportLineup(call, visit, battleData.battleLineup);
@@ -82,52 +64,52 @@ const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData, ro
   }),
 );
 
-const endFight = answering(ReqSoloArenaBattleStop, (call, { id, round }) => {
+const endFight = answering(ReqSoloArenaBattleStopC2S, (call, { id, round }) => {
   const visit = currentMatch(call);
   if (Number(visit?.room.id) === id) leaveFight(call, visit, round);
   return null;
 });
 
-const retire = answering(ReqRetireRace, (call) =>
+const retire = answering(ReqRetireRaceC2S, (call) =>
   report(call, 0, ({ seat }) => {
     seat.leaves = true;
   }),
 );
 
-const hasRivalRetired = answering(ReqRivalIsRetireRace, (call, { id }) => {
+const hasRivalRetired = answering(ReqRivalIsRetireRaceC2S, (call, { id }) => {
   const visit = lastMatch(call);
   const isThis = Number(visit?.room.id) === id;
   const retireRace = isThis && visit!.room.seats[rivalOf(visit!.place)]!.leaves;
-  return tell(ProtoEventType.ProtoSoloArenaResRivalIsRetireRaceS2C, ResRivalIsRetireRace, { id, retireRace });
+  return tell(ProtoEventType.ProtoSoloArenaResRivalIsRetireRaceS2C, { id, retireRace });
 });
 
 export const arenaCommands: Readonly<Record<number, Command>> = {
   [ReqSoloArenaMatchC2S.id]: search,
   [ReqSoloArenaMatchResultC2S.id]: found,
-  [ReqSoloArenaStatusC2S.id]: answering(ReqSoloArenaStatus, (call) => tellStatus(lastMatch(call))),
-  [ReqSoloArenaPrepareDataC2S.id]: answering(ReqSoloArenaPrepareData, (call) => tellPreparation(needMatch(call))),
-  [ReqSoloArenaSaveLineupC2S.id]: answering(ReqSoloArenaSaveLineup, (call, { battleLineup, round }) =>
+  [ReqSoloArenaStatusC2S.id]: answering(ReqSoloArenaStatusC2S, (call) => tellStatus(lastMatch(call))),
+  [ReqSoloArenaPrepareDataC2S.id]: answering(ReqSoloArenaPrepareDataC2S, (call) => tellPreparation(needMatch(call))),
+  [ReqSoloArenaSaveLineupC2S.id]: answering(ReqSoloArenaSaveLineupC2S, (call, { battleLineup, round }) =>
     report(call, round, (visit) => reportLineup(call, visit, battleLineup)),
   ),
-  [ReqSoloArenaPrepareC2S.id]: answering(ReqSoloArenaPrepare, (call, { round }) =>
+  [ReqSoloArenaPrepareC2S.id]: answering(ReqSoloArenaPrepareC2S, (call, { round }) =>
     report(call, round, ({ seat }) => {
       seat.step = Math.max(seat.step, Step.ready);
     }),
   ),
   [ReqSoloArenaEndPrepareC2S.id]: endPreparation,
-  [ReqSoloArenaFightDataC2S.id]: answering(ReqSoloArenaFightData, (call) => tellFightTo(call, needMatch(call))),
+  [ReqSoloArenaFightDataC2S.id]: answering(ReqSoloArenaFightDataC2S, (call) => tellFightTo(call, needMatch(call))),
   [ReqSoloArenaBattleStopC2S.id]: endFight,
-  [ReqSoloArenaSaveSunshineC2S.id]: answering(ReqSoloArenaSaveSunshine, (call, { round, sunshine }) =>
+  [ReqSoloArenaSaveSunshineC2S.id]: answering(ReqSoloArenaSaveSunshineC2S, (call, { round, sunshine }) =>
     report(call, round, ({ seat }) => reportSunshine(seat, sunshine)),
   ),
-  [ReqSoloArenaSaveTalentC2S.id]: answering(ReqSoloArenaSaveTalent, (call, { round, talentData }) =>
+  [ReqSoloArenaSaveTalentC2S.id]: answering(ReqSoloArenaSaveTalentC2S, (call, { round, talentData }) =>
     report(call, round, (visit) => reportTalent(visit, talentData)),
   ),
   [ReqCancelMatchC2S.id]: cancel,
   [ReqExcitingBattleListC2S.id]: list,
   [ReqPlaybackDataC2S.id]: watch,
   [ReqLikeC2S.id]: like,
-  [ReqMatchStatusC2S.id]: answering(ReqMatchStatus, matchStatus),
+  [ReqMatchStatusC2S.id]: answering(ReqMatchStatusC2S, matchStatus),
   [ReqRetireRaceC2S.id]: retire,
   [ReqRivalIsRetireRaceC2S.id]: hasRivalRetired,
 };

@@ -1,5 +1,4 @@
 import { PeakFinalsState } from '#src/network/messages/arena';
-import { ResSoloArenaFightData, ResSoloArenaPrepareData, ResSoloArenaStatus } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { offeredLevel } from '../accounts/arena';
 import type { Call } from '../requests/Call';
@@ -29,7 +28,7 @@ function stateOf({ room, seat }: Visit): PeakFinalsState {
 }
 
 export const tellStatus = (visit: Visit | null): Telling =>
-  tell(STATUS, ResSoloArenaStatus, {
+  tell(STATUS, {
     id: Number(visit?.room.id ?? 0),
     status: visit ? stateOf(visit) : PeakFinalsState.downTime,
   });
@@ -44,7 +43,7 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   // The player is shown the row with which the rival fought last, not the one that is being built.
   const rivalRow = round > 1 ? rival.fought.row : (rival.guest.row ?? rival.row);
   const isOpen = phase === Phase.prepare;
-  return tell(PREPARATION, ResSoloArenaPrepareData, {
+  return tell(PREPARATION, {
     id: Number(id),
     round,
     rivalInfo: playerOf(rival.guest),
@@ -78,7 +77,7 @@ export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Tel
   const { id, phase, round, until } = room;
   if (phase !== Phase.fight && phase !== Phase.over) notThere();
   const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, null);
-  return tell(FIGHT, ResSoloArenaFightData, {
+  return tell(FIGHT, {
     id: Number(id),
     round,
     stopTime: until,

@@ -1,12 +1,5 @@
-import {
-  ReqExcitingBattleList,
-  ReqLike,
-  ReqPlaybackData,
-  ResExcitingBattleList,
-  ResLike,
-  ResPlaybackData,
-} from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { ReqExcitingBattleListC2S, ReqLikeC2S, ReqPlaybackDataC2S } from '#src/network/proto/ProtoSoloArena';
 import { answering, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
 import { notThere } from '../socket/SocketRefusal';
@@ -28,8 +21,8 @@ const infoOf = ({ id, likes, rounds, sides: [left, right] }: Replay) => ({
   rightSectionId: right.section,
 });
 
-const tellList = answering(ReqExcitingBattleList, ({ now, store }) =>
-  tell(LIST, ResExcitingBattleList, { infoList: store.replays.list(now).map(infoOf) }),
+const tellList = answering(ReqExcitingBattleListC2S, ({ now, store }) =>
+  tell(LIST, { infoList: store.replays.list(now).map(infoOf) }),
 );
 
 /** The list is never empty: if there are too few replays, the best rivals of the ladder play matches now. */
@@ -42,12 +35,12 @@ export const list: Command = async (server, session, data) => {
   await tellList(server, session, data);
 };
 
-export const watch = answering(ReqPlaybackData, ({ store }, { id, round }) => {
+export const watch = answering(ReqPlaybackDataC2S, ({ store }, { id, round }) => {
   const fight = store.replays.find(String(id)) && store.roomStore.fight(String(id), round, 0);
-  return tell(REPLAY, ResPlaybackData, { id, round, fightData: JSON.stringify(fight ?? notThere()) });
+  return tell(REPLAY, { id, round, fightData: JSON.stringify(fight ?? notThere()) });
 });
 
-export const like = answering(ReqLike, ({ player, store }, { id }) => {
+export const like = answering(ReqLikeC2S, ({ player, store }, { id }) => {
   const likes = store.replays.like(String(id), store.userIdOf(player)) ?? notThere();
-  return tell(LIKES, ResLike, { id, likes });
+  return tell(LIKES, { id, likes });
 });

@@ -1,5 +1,5 @@
-import type { Fields, Writer } from '#src/network/proto/codec';
 import type { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { ProtoMsgId } from '#src/network/proto/ProtoMsgId';
 import type { Call } from '../requests/Call';
 import type { Command } from './commands';
 import { read } from './SocketRefusal';
@@ -14,11 +14,10 @@ export interface Telling {
   data: Uint8Array;
 }
 
-export const tell = <M>(
-  event: ProtoEventType,
-  message: { encode(fields: Fields<M>): Writer },
-  fields: Fields<M>,
-): Telling => ({ event, data: message.encode(fields).finish() });
+export const tell = <E extends ProtoEventType>(
+  event: E,
+  fields: Parameters<(typeof ProtoMsgId)[E]['encode']>[0],
+): Telling => ({ event, data: ProtoMsgId[event].encode(fields as object).finish() });
 
 /** Makes a command of `work`, which may change records and rooms. Its answers are sent once that is on the disk. */
 export const answering =

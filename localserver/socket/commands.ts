@@ -1,13 +1,5 @@
 import { ChatType, MsgType } from '#src/network/messages/chat';
-import {
-  Login,
-  LoginResult,
-  type Player,
-  ReqCheckText,
-  ReqMsg,
-  ResCheckText,
-  ResMsg,
-} from '#src/network/proto/messages';
+import { LoginResult, type Player, ReqCheckText, type ReqMsg, ResMsg } from '#src/network/proto/messages';
 import { LoginC2S } from '#src/network/proto/ProtoAccount';
 import { ReqMsgC2S, ResCheckTextC2S } from '#src/network/proto/ProtoChat';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
@@ -38,7 +30,7 @@ const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey | null =>
   readPlayer({ gameId, openId, serverId: serverId || null });
 
 function login(server: SocketServer, session: Session, data: Uint8Array): void {
-  const { player } = read(Login, data);
+  const { player } = read(LoginC2S, data);
   const key = player && keyOf(player);
   if (!key || !server.account(key)) notThere();
   const earlier = server.find(key);
@@ -65,7 +57,7 @@ function listeners(server: SocketServer, session: Session, { chatType, player }:
 }
 
 function chat(server: SocketServer, session: Session, data: Uint8Array): void {
-  const message = read(ReqMsg, data);
+  const message = read(ReqMsgC2S, data);
   const { chatType } = message;
   const content = sayable(message.content);
   const audience = content && listeners(server, session, message);
@@ -87,6 +79,6 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
 
 /** Tells the client that its texts are allowed: this server allows all. */
 function checkTexts(_server: SocketServer, session: Session, data: Uint8Array): void {
-  const { texts } = read(ResCheckText, data);
+  const { texts } = read(ResCheckTextC2S, data);
   session.send(ProtoEventType.ProtoChatReqCheckTextS2C, ReqCheckText.encode({ texts }).finish());
 }

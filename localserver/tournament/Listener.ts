@@ -1,14 +1,5 @@
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { MatchStatus, PeakBattleOpenType } from '#src/network/messages/tournament';
-import {
-  Notice,
-  NoticeOpen,
-  NoticeQualifier,
-  NoticeStopRank,
-  ResData,
-  ResResult,
-  SyncStatus,
-} from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { type Telling, tell } from '../socket/answering';
 import { noticeOf } from '../socket/notices';
@@ -33,7 +24,7 @@ const isOn = ({ status }: OwnStatus): boolean =>
   status === PeakFinalsState.prepare || status === PeakFinalsState.battle;
 
 const tellStatus = ({ isFresh: _, match: __, ...fields }: OwnStatus, isBack: boolean): Telling =>
-  tell(STATUS, SyncStatus, { ...fields, isBack });
+  tell(STATUS, { ...fields, isBack });
 
 /** A connected player, and what they have been told. Whatever differs from it is news. */
 export class Listener {
@@ -65,14 +56,14 @@ export class Listener {
   joinHall(scene: Scene): Telling {
     this.isInHall = true;
     this._results = new Set(scene.week.matches.filter(scene.isOver).map(({ id }) => id));
-    return tell(HALL, ResData, scene.tellHall(this._session.userId));
+    return tell(HALL, scene.tellHall(this._session.userId));
   }
 
   private *_tellResults(scene: Scene): Iterable<Telling> {
     for (const match of scene.week.matches) {
       if (this._results.has(match.id) || !scene.isOver(match)) continue;
       this._results.add(match.id);
-      yield tell(RESULT, ResResult, { id: match.id, result: resultOf(match), status: MatchStatus.over });
+      yield tell(RESULT, { id: match.id, result: resultOf(match), status: MatchStatus.over });
     }
   }
 
@@ -88,12 +79,11 @@ export class Listener {
     if (isNew) {
       // Told before the stage, which would make it old news. Shortly before the player's match, its status is told
       // instead.
-      if (scene.hasQualified(this._session) && !statusOf(scene, this._session.userId))
-        yield tell(QUALIFIED, NoticeQualifier, {});
-      yield tell(STAGE, NoticeOpen, { rounds, status: stage });
+      if (scene.hasQualified(this._session) && !statusOf(scene, this._session.userId)) yield tell(QUALIFIED, {});
+      yield tell(STAGE, { rounds, status: stage });
       const champion = scene.entrants[scene.week.out.at(-1) ?? -1];
       if (!isFirst && stage === PeakBattleOpenType.battleEnd && champion)
-        yield tell(NOTICE, Notice, noticeOf('champion', champion.guest.name));
+        yield tell(NOTICE, noticeOf('champion', champion.guest.name));
     } else if (hasBegun && this.isInHall) yield this.joinHall(scene);
   }
 
@@ -136,6 +126,6 @@ export class Listener {
     const ranking = placeOf(week, scene.find(userId));
     if (!ranking) return;
     this._place = week.number;
-    if (!store.tournaments.hasReceived(week.number, player!)) yield tell(PLACE, NoticeStopRank, { ranking });
+    if (!store.tournaments.hasReceived(week.number, player!)) yield tell(PLACE, { ranking });
   }
 }

@@ -1,6 +1,5 @@
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakFightDataType } from '#src/network/messages/tournament';
-import { PlaybackPrepareData, SyncBattleLineup, SyncPrepare } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { type Telling, tell } from '../socket/answering';
 import type { MatchNow } from './matchNow';
@@ -24,7 +23,7 @@ export function* tellReady(scene: Scene, match: Match, { ready, round }: MatchNo
     const prepare = ready[seat]!;
     if (prepare === (told[seat] ?? false)) continue;
     const userId = scene.entrants[entrant]!.guest.id;
-    yield tell(READY, SyncPrepare, { id: match.id, round, isLeft: seat === 0, userId, prepare });
+    yield tell(READY, { id: match.id, round, isLeft: seat === 0, userId, prepare });
     told[seat] = prepare;
   }
 }
@@ -55,7 +54,7 @@ export class Watcher {
       if (isNew) yield tellRecord(scene, match, seen.round + 1, PeakFightDataType.watchBattle, viewer);
     } else if (isNew && seen.state === prepare) {
       this._ready = [...seen.ready];
-      yield tell(PREPARATION, PlaybackPrepareData, {
+      yield tell(PREPARATION, {
         id,
         round: seen.round,
         leftHp: seen.lives[0],
@@ -67,7 +66,7 @@ export class Watcher {
         rightPrepare: seen.ready[1],
       });
     } else if (isNew && seen.state === battle && wasPreparing) {
-      yield tell(ROWS, SyncBattleLineup, { id, round: seen.round, leftBattleLineup: left, rightBattleLineup: right });
+      yield tell(ROWS, { id, round: seen.round, leftBattleLineup: left, rightBattleLineup: right });
     } else if (isNew && seen.state === battle) {
       this.begins(scene.now);
       yield tellRecord(scene, match, seen.round, PeakFightDataType.watchBattle, viewer);

@@ -1,19 +1,6 @@
 import { trialSettings } from '#content/modes/tournament';
 import { PeakFightDataType } from '#src/network/messages/tournament';
 import {
-  EndPrepare,
-  Prepare,
-  ReceiveQualifier,
-  ReceiveStopRank,
-  ReqBattleStop,
-  ReqFightData,
-  ReqPlayback,
-  ReqPrepareData,
-  ResPrepareData,
-  ResScheduleData,
-  SaveLineup,
-} from '#src/network/proto/messages';
-import {
   EndPrepareC2S,
   JoinC2S,
   PrepareC2S,
@@ -70,7 +57,7 @@ function schedule({ hall }: SocketServer, session: Session): void {
   const scene = week && new Scene(store, now, week);
   const matches = week?.matches.filter(({ rounds }) => rounds >= SUNDAY) ?? [];
   const battleInfoList = matches.map((match) => scene!.tellMatch(match));
-  send(session, tell(ProtoEventType.ProtoChampionshipsResScheduleDataS2C, ResScheduleData, { battleInfoList }));
+  send(session, tell(ProtoEventType.ProtoChampionshipsResScheduleDataS2C, { battleInfoList }));
 }
 
 // Matches of others
@@ -84,7 +71,7 @@ function find({ hall }: SocketServer, id: number) {
 }
 
 const watch: Command = (server, session, data) => {
-  const { match } = find(server, read(ReqPlayback, data).id);
+  const { match } = find(server, read(ReqPlaybackC2S, data).id);
   server.hall.of(session).watcher = new Watcher(match.id);
 };
 
@@ -93,7 +80,7 @@ const stopWatching: Command = ({ hall }, session) => {
 };
 
 const fight: Command = (server, session, data) => {
-  const { id, round, type } = read(ReqFightData, data);
+  const { id, round, type } = read(ReqFightDataC2S, data);
   const { match, scene } = find(server, id);
   if (type === PeakFightDataType.watchBattle) server.hall.of(session).watcher?.begins(scene.now);
   if (type === PeakFightDataType.replay && !scene.isOver(match)) notThere();
@@ -114,13 +101,13 @@ const report = (call: Call, round = 0, work: (visit: Visit) => void = () => {}):
 const reportLineup = (call: Call, own: Visit, text: string): void =>
   reportRow(call, own, text, own.seat.round + trialSettings.rounds);
 
-const preparation = answering(ReqPrepareData, (call) => {
+const preparation = answering(ReqPrepareDataC2S, (call) => {
   const own = visit(call);
   if (!own) return null;
   const { place, room, seat } = own;
   const rival = room.seats[rivalOf(place)]!;
   if (!seat.hasCome) report(call);
-  return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, ResPrepareData, {
+  return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, {
     rivalInfo: playerOf(rival.guest),
     hp: livesOf(room, seat),
     rivalHp: livesOf(room, rival),
@@ -137,19 +124,19 @@ const preparation = answering(ReqPrepareData, (call) => {
 
 /** Called when a player has seen a fight, either of a match that they watch or of their own. */
 const seen: Command = async (server, session, data) => {
-  const { id, round } = read(ReqBattleStop, data);
+  const { id, round } = read(ReqBattleStopC2S, data);
   const { watcher } = server.hall.of(session);
   if (watcher?.match === id) watcher.ends();
   else await server.visit(session, (call) => leaveFight(call, visit(call), round));
 };
 
-const receive = answering(ReceiveStopRank, ({ player, store }) => {
+const receive = answering(ReceiveStopRankC2S, ({ player, store }) => {
   const week = store.tournaments.current();
   if (week) store.tournaments.receive(week.number, player);
   return null;
 });
 
-const receiveQualifier = answering(ReceiveQualifier, ({ player, store }) => {
+const receiveQualifier = answering(ReceiveQualifierC2S, ({ player, store }) => {
   const week = store.tournaments.current();
   if (week) store.tournaments.noteQualified(week.number, player);
   return null;
@@ -159,7 +146,7 @@ const receiveQualifier = answering(ReceiveQualifier, ({ player, store }) => {
 const commands: Readonly<Record<number, Command>> = {
   [JoinC2S.id]: join,
   [QuitC2S.id]: quit,
-  [EndPrepareC2S.id]: answering(EndPrepare, (call, { battleLineup, round }) =>
+  [EndPrepareC2S.id]: answering(EndPrepareC2S, (call, { battleLineup, round }) =>
     report(call, round, (own) => {
       reportLineup(call, own, battleLineup);
       own.seat.step = Step.handedIn;
@@ -170,7 +157,7 @@ const commands: Readonly<Record<number, Command>> = {
   [ReqBattleStopC2S.id]: seen,
   [ReceiveStopRankC2S.id]: receive,
   [ReqPrepareDataC2S.id]: preparation,
-  [SaveLineupC2S.id]: answering(SaveLineup, (call, { battleLineup, round, sunshine }) =>
+  [SaveLineupC2S.id]: answering(SaveLineupC2S, (call, { battleLineup, round, sunshine }) =>
     report(call, round, (own) => {
       reportLineup(call, own, battleLineup);
       // Pages of older versions don't send the sunshine, which then counts as 0.
@@ -182,7 +169,7 @@ const commands: Readonly<Record<number, Command>> = {
   // Ignored: a player who is silent counts as away, whether the client says so or not.
   [SuspendC2S.id]: () => {},
   [RunningC2S.id]: ({ hall }, session) => send(session, hall.of(session).comeBack(hall.scene())),
-  [PrepareC2S.id]: answering(Prepare, (call, { round }) =>
+  [PrepareC2S.id]: answering(PrepareC2S, (call, { round }) =>
     report(call, round, ({ seat }) => {
       seat.step = Math.max(seat.step, Step.ready);
     }),

@@ -1,6 +1,5 @@
 import { type MatchFight, PeakFinalsState } from '#src/network/messages/matches';
 import type { PeakFightDataType } from '#src/network/messages/tournament';
-import { ResFightData } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { tellTo } from '../rooms/told';
 import { type Telling, tell } from '../socket/answering';
@@ -30,5 +29,5 @@ export function tellRecord(
 ): Telling {
   const fight = fightOf(scene, match, round, viewer);
   const fightData = fight ? JSON.stringify(fight) : '';
-  return tell(ProtoEventType.ProtoChampionshipsResFightDataS2C, ResFightData, { id: match.id, round, type, fightData });
+  return tell(ProtoEventType.ProtoChampionshipsResFightDataS2C, { id: match.id, round, type, fightData });
 }

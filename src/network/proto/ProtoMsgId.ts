@@ -5,7 +5,7 @@ import * as ProtoChat from './ProtoChat';
 import { ProtoEventType } from './ProtoEventType';
 import * as ProtoSoloArena from './ProtoSoloArena';
 
-/** The reader of each server message, by the message's id. */
+/** What reads and writes each server message, by the message's id. */
 export const ProtoMsgId = {
   [ProtoEventType.ProtoAccountLoginResultS2C]: ProtoAccount.LoginResultS2C,
   [ProtoEventType.ProtoChatResMsgS2C]: ProtoChat.ResMsgS2C,

@@ -27,6 +27,10 @@ export function toServer<M extends object>(message: Message<M>, cmdCode: number,
     static readonly id = messageId(cmdCode, route);
     route = route;
 
+    static decode(bytes: Uint8Array): M {
+      return message.decode(bytes);
+    }
+
     get cmdCode(): number {
       return cmdCode;
     }
@@ -35,12 +39,16 @@ export function toServer<M extends object>(message: Message<M>, cmdCode: number,
       return message.encode(this as Fields<M>).finish();
     }
   }
-  return Outgoing as (new () => M & ClientMessage) & { readonly id: number };
+  return Outgoing as (new () => M & ClientMessage) & Pick<Message<M>, 'decode'> & { readonly id: number };
 }
 
-/** The base of a `…S2C` class. */
+/** The base of a `…S2C` class, which servers write and clients read. */
 export function fromServer<M extends object>(message: Message<M>) {
   return class {
+    static encode(fields: Fields<M>): Writer {
+      return message.encode(fields);
+    }
+
     static decode(bytes: Uint8Array): M {
       return message.decode(bytes);
     }
