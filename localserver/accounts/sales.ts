@@ -14,7 +14,7 @@ import { mayBuyHere, paid, sold, withPlant } from '../activities/index';
 import { doubleMail, missedMail } from '../activities/leftovers';
 import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
-import { areLevelsInVain, hasPass, mayBuyPass, openPass, useCoupon } from '../standings/passes';
+import { areLevelsInVain, hasPass, mayBuyPass, openPass, useCoupon } from '../standings/passSales';
 import type { Account } from './Account';
 import { cardEnd, cards } from './cards';
 import { chooseRune } from './choosing';
