@@ -7,13 +7,46 @@ import type { Mode } from './modes/Mode';
 import { topic } from './topic';
 
 /** The mode that is being played. */
-export const mode = topic(['_challengeBoss', '_challengemode', '_gamemode', 'luncherParam'], {
+export const mode = topic(['_challengeBoss', '_challengemode', '_gamemode', 'luncherParam', '_pagesBehind'], {
   getGameMode(): GAMEMODE {
     return this._gamemode;
   },
 
+  /** Called by pages and runs. While a battle opens, pages that open or close behind it don't change its mode. */
   setGameMode(gameMode: GAMEMODE): void {
-    this._gamemode = gameMode;
+    if (this._pagesBehind) this._pagesBehind.mode = gameMode;
+    else this._gamemode = gameMode;
+  },
+
+  /** Whether a battle is opening. */
+  get isEntering(): boolean {
+    return this._pagesBehind !== null;
+  },
+
+  /**
+   * Keeps the mode while `open` leads into its battle, unless another one is opening already. `open` resolves to whether
+   * the player is in the battle; if not, the mode is again that of the pages.
+   */
+  async enterMode(open: () => Promise<boolean>): Promise<void> {
+    if (this.isEntering) return;
+    const pages = { mode: this._gamemode };
+    this._pagesBehind = pages;
+    let isIn = false;
+    try {
+      isIn = await open();
+    } finally {
+      // A player who has left the battle at once may be on the way into another one.
+      if (this._pagesBehind === pages) {
+        this._pagesBehind = null;
+        if (!isIn) this._gamemode = pages.mode;
+      }
+    }
+  },
+
+  /** Called when the player is back in the lobby. */
+  leaveMode(): void {
+    this._pagesBehind = null;
+    this._gamemode = GAMEMODE.main;
   },
 
   /** The rules of the current mode, or of the given one. */

@@ -1,5 +1,4 @@
 import { type Component, type Node, services } from '#engine';
-import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
@@ -47,7 +46,7 @@ export abstract class LobbyNavigation extends PanelOpener {
     upper.tower.clear();
     const shown = (error?: Error): void => {
       if (error && !gg.panelRouter.isShow({ panel: mainUiPanel })) this.showMainUI();
-      gg.gameMgr.setGameMode(GAMEMODE.main);
+      gg.gameMgr.leaveMode();
       upper.peakBattle.quitBattleHome();
       this._findLobby();
       afterShown?.();

@@ -45,24 +45,17 @@ export abstract class ModeEntry extends PopupNavigation {
     services.wall.setTimeout(() => {
       if (this._tapped === mode) this._tapped = null;
     }, CLICK_MS);
-    if (gg.gameMgr.hasBattles()) {
-      this._goGame(onCovered);
-      return;
-    }
-    const load = (): Promise<unknown> => upper.features.loadBattles();
-    const failed = (error: unknown): void => void tellLoadFailure('battles', error);
-    const bring = (): Promise<unknown> => (this._isAwaited ? keepTrying(load, failed) : load());
-    // Whoever looks whether the player is free, such as the call to a match, goes by the blocker.
-    const loading = gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(bring));
-    const stay = (error: unknown): void => {
-      failed(error);
-      this.stayHome(mode);
-    };
-    loading.then(() => {
-      // Closing the last window above the lobby may have reset the mode.
-      gg.gameMgr.setGameMode(mode);
-      this._goGame(onCovered);
-    }, stay);
+    this._enter(() => this._goGame(onCovered));
+  }
+
+  /** Enters the current mode, unless a battle is opening already. `open` resolves to whether the player is in it. */
+  private _enter(open: () => Promise<boolean>): void {
+    const mode = gg.gameMgr.getGameMode();
+    void gg.gameMgr.enterMode(async () => {
+      const isIn = await open();
+      if (!isIn) this.stayHome(mode);
+      return isIn;
+    });
   }
 
   /**
@@ -74,7 +67,8 @@ export abstract class ModeEntry extends PopupNavigation {
     return (!!isPaidBefore && !!isComputed) || !gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
   }
 
-  private _goGame(onCovered?: Then): void {
+  private async _goGame(onCovered?: Then): Promise<boolean> {
+    if (!gg.gameMgr.hasBattles() && !(await this._loadBattles())) return false;
     const mode = gg.gameMgr.getGameMode();
     const rules = gg.gameMgr.rules();
     fetchInTurn(rules.bundles ?? []);
@@ -83,28 +77,35 @@ export abstract class ModeEntry extends PopupNavigation {
 
     const kept = gg.userMgr.getGameData(mode);
     if (kept && !canGoOn(kept)) this._forgetRun(mode);
-    if (rules.isPaidBefore) {
-      this._begin(onCovered, rules.charge);
-      return;
-    }
+    if (rules.isPaidBefore) return this._begin(onCovered, rules.charge);
     const progress = gg.gameMgr.keptProgress(mode);
-    if (isPaid(progress)) {
-      this.startGame(onCovered);
-      return;
-    }
+    if (isPaid(progress)) return this._begin(onCovered);
     if (progress !== Progress.lost) this._forgetRun(mode);
-    this._checkTlCost(costOf(rules), mode, onCovered);
+    return this._checkTlCost(costOf(rules), mode, onCovered);
   }
 
-  /** Called when a mode can't be loaded: what the player then does in the lobby mustn't pass for a part of it. */
+  /** Called when a mode can't be entered: what the player then does in the lobby mustn't pass for a part of it. */
   protected stayHome(mode: GAMEMODE): void {
     const isHome = gg.panelRouter.isSeen({ panel: PanelConfigs.mainUiPanel });
     if (isHome && gg.gameMgr.getGameMode() === mode) gg.gameMgr.setGameMode(GAMEMODE.main);
   }
 
+  private async _loadBattles(): Promise<boolean> {
+    const load = (): Promise<unknown> => upper.features.loadBattles();
+    const failed = (error: unknown): void => void tellLoadFailure('battles', error);
+    const bring = (): Promise<unknown> => (this._isAwaited ? keepTrying(load, failed) : load());
+    try {
+      await gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(bring));
+      return true;
+    } catch (error) {
+      failed(error);
+      return false;
+    }
+  }
+
   /** Enters a run that is paid for already. */
   startGame(onCovered?: Then): void {
-    this._begin(onCovered);
+    this._enter(() => this._begin(onCovered));
   }
 
   /** Calls `onEnough` if the player has enough stamina, else offers more. The caller has to charge it. */
@@ -122,16 +123,18 @@ export abstract class ModeEntry extends PopupNavigation {
    * Enters the battle if the player has enough stamina. It is charged only when the battle is loaded: neither a refusal
    * nor a failed load may cost any.
    */
-  private _checkTlCost(cost: number, mode: GAMEMODE, onCovered?: Then): void {
+  private async _checkTlCost(cost: number, mode: GAMEMODE, onCovered?: Then): Promise<boolean> {
     if (!hasStamina(cost)) {
       this._offerStamina(cost);
-      return;
+      return false;
     }
     const charge = (): void => {
       gg.gameMgr.redeemKept(mode);
       gg.userMgr.changeCurrency(-cost, Ecurrency.TL, cost > 0 && mode !== GAMEMODE.nomal, null, true);
     };
-    this._askServer(cost, () => this._begin(onCovered, charge));
+    const { begin } = gg.gameMgr.rules();
+    if (begin && cost > 0 && !(await isGranted(begin))) return false;
+    return this._begin(onCovered, charge);
   }
 
   private _offerStamina(cost: number): void {
@@ -140,34 +143,17 @@ export abstract class ModeEntry extends PopupNavigation {
     vq_common.mpsdk.reportEvent(ReportDef.P2004, ReportDef.getUserLevelPlantDes(), state);
   }
 
-  private _askServer(cost: number, granted: () => void): void {
-    const { begin } = gg.gameMgr.rules();
-    if (!begin || cost <= 0) {
-      granted();
-      return;
-    }
-    // A second tap during a slow answer would begin, and pay, twice.
-    gg.tzUtils.showBlock();
-    begin(granted, () => gg.tzUtils.hideBlock());
-  }
-
-  private _begin(onCovered?: Then, charge?: () => void): void {
+  private _begin(onCovered?: Then, charge?: () => void): Promise<boolean> {
     const hub = gg.gameMgr;
     hub.setIsInItGame(!gg.userMgr.getGameData(hub.getGameMode()));
     hub.setLocalInitOver(false);
     hub.setOpenAniOver(false);
     gg.tzUtils.showBlock();
     hub.clearExpireTimeCard();
-    const mode = hub.getGameMode();
-    const covered = (): void => {
-      onCovered?.();
-      // Closing the last page above the lobby has reset the mode.
-      hub.setGameMode(mode);
-    };
-    this._enterGame(covered, charge);
+    return this._enterGame(onCovered, charge);
   }
 
-  private _enterGame(onCovered?: Then, charge?: () => void): void {
+  private _enterGame(onCovered?: Then, charge?: () => void): Promise<boolean> {
     const state = [gg.userMgr.getAllRoundNum(), ReportDef.getUserTLDes()].join('_');
     vq_common.mpsdk.reportEvent(ReportDef.P2003, ReportDef.getUserLevelPlantDes(), state);
     const packages = SubPkgMgr.Inst;
@@ -175,51 +161,48 @@ export abstract class ModeEntry extends PopupNavigation {
       loadedFirst.every((name) => packages.pkgLoaded(name)) &&
       packages.isEngineCach(BundleConfigs.resGameView) &&
       packages.isEngineCach(BundleConfigs.ResLaterLoad);
-    if (isReady) {
-      const lift = (): void => gg.tzUtils.showCommonAni(true, () => gg.tzUtils.hideBlock());
-      gg.tzUtils.showCommonAni(false, () => {
+    return new Promise((entered) => {
+      if (isReady) {
+        const lift = (): void => gg.tzUtils.showCommonAni(true, () => gg.tzUtils.hideBlock());
+        gg.tzUtils.showCommonAni(false, () => {
+          onCovered?.();
+          packages.checkSub(BundleConfigs.resGameView, () => entered(this._showBattle({ lift }, charge)));
+        });
+        return;
+      }
+      let isLoaded = false;
+      const loadOverCb = once((close?: () => void) => {
+        isLoaded = true;
         onCovered?.();
-        packages.checkSub(BundleConfigs.resGameView, () => this._showBattle({ lift }, charge));
+        const lift = (): void => {
+          gg.tzUtils.hideBlock();
+          close?.();
+        };
+        entered(this._showBattle({ lift }, charge));
       });
-      return;
-    }
-    let isLoaded = false;
-    const loadOverCb = once((close?: () => void) => {
-      isLoaded = true;
-      onCovered?.();
-      const lift = (): void => {
+      // Without the loading page nobody would show the battle and free the screen.
+      const gone = (): void => {
+        if (isLoaded) return;
         gg.tzUtils.hideBlock();
-        close?.();
+        entered(false);
       };
-      this._showBattle({ lift }, charge);
+      const show = (): void => this.showResViewWindow(PanelConfigs.gameLoad, null, { loadOverCb }, true, gone);
+      if (this._isAwaited) void loadForSure(PanelConfigs.gameLoad).then(show);
+      else show();
     });
-    const isAwaited = this._isAwaited;
-    const mode = gg.gameMgr.getGameMode();
-    // Without the loading page nobody would show the battle and free the screen.
-    const gone = (): void => {
-      if (isLoaded) return;
-      gg.tzUtils.hideBlock();
-      if (!isAwaited) this.stayHome(mode);
-    };
-    const show = (): void => this.showResViewWindow(PanelConfigs.gameLoad, null, { loadOverCb }, true, gone);
-    if (isAwaited) void loadForSure(PanelConfigs.gameLoad).then(show);
-    else show();
   }
 
-  private async _showBattle(curtain: Curtain, charge?: () => void): Promise<void> {
-    const mode = gg.gameMgr.getGameMode();
+  private async _showBattle(curtain: Curtain, charge?: () => void): Promise<boolean> {
     const isAwaited = this._isAwaited;
     for (const panel of [PanelConfigs.mainUiPanel, PanelConfigs.gageTask1]) {
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     }
-    // Leaving the last page has reset the mode.
-    gg.gameMgr.setGameMode(mode);
     const panel = gg.gameMgr.getModeGameView();
     const failed = (error: unknown): void => void tellLoadFailure(panel.prefabPath, error);
     const load = async (): Promise<void> => {
       await gg.panelRouter.loadAsync(panel);
       // In matches that a server leads, it also names the opponents.
-      if (gg.gameMgr.rules(mode).isComputed) return;
+      if (gg.gameMgr.rules().isComputed) return;
       await serverTables.loadRobots();
       await robot_Config.initMap();
     };
@@ -233,11 +216,24 @@ export abstract class ModeEntry extends PopupNavigation {
     } catch (error) {
       failed(error);
       this.backMain(() => curtain.lift());
-      return;
+      return false;
     }
     curtain.lift();
     gg.audioMgr?.playBgm(gg.gameMgr.rules().music ?? 'game/gameMainBg');
+    return true;
   }
+}
+
+/** Asks the server whether a run may begin. A second tap during a slow answer would begin, and pay, twice. */
+function isGranted(begin: NonNullable<Mode['begin']>): Promise<boolean> {
+  gg.tzUtils.showBlock();
+  return new Promise((answered) => {
+    const refused = (): void => {
+      gg.tzUtils.hideBlock();
+      answered(false);
+    };
+    begin(() => answered(true), refused);
+  });
 }
 
 const hasStamina = (cost: number): boolean => gg.userMgr.TL >= cost;

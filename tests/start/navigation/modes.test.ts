@@ -150,11 +150,25 @@ test('a match also opens if the last window over the lobby closes while the code
   expect([getTL, GameView_PeakFinals].map(isOpen)).toEqual([false, true]);
 });
 
+test('a match stays one although the page of another mode opens behind it', async () => {
+  const { GameView_PeakFinals, towerHomePage } = PanelConfigs;
+  const { enter, isOpen, pass } = await inLobby({ panels: [GameView_PeakFinals, towerHomePage] });
+  const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation((panel) =>
+    wait(panel === towerHomePage ? 300 : 600).then(() => load(panel)),
+  );
+  ViewMgr.Inst.showResViewWindow(towerHomePage, () => gg.gameMgr.setGameMode(GAMEMODE.tower));
+  await enter(GAMEMODE.peak_finals);
+  await pass(500);
+  expect([isOpen(GameView_PeakFinals), gg.gameMgr.getGameMode()]).toEqual([true, GAMEMODE.peak_finals]);
+});
+
 test('a match also opens right after a run was refused for lack of stamina', async () => {
   const { GameView_PeakFinals } = PanelConfigs;
-  const { enter, isOpen } = await inLobby({ stamina: 0, panels: [GameView_PeakFinals] });
+  const { enter, isOpen, pass } = await inLobby({ stamina: 0, panels: [GameView_PeakFinals] });
   gg.gameMgr.setGameMode(GAMEMODE.nomal);
   ViewMgr.Inst.goGame();
+  await pass(100);
   await enter(GAMEMODE.peak_finals);
   expect(isOpen(GameView_PeakFinals)).toBe(true);
 });

@@ -188,7 +188,9 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
   comeBack(): boolean {
     // The match may have been entered while the lobby was still opening.
     if (gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) return true;
-    const isCalled = this._isCalled() && isInLobby();
+    // The last page above the lobby also closes when a run begins. The player is called after that.
+    if (!isInLobby()) return false;
+    const isCalled = this._isCalled();
     const isCallDue = this._isCallDue && this.peakFinalsState === PeakFinalsState.downTime;
     this._isCallDue = false;
     if (isCalled) void this.toGameplay();

@@ -23,7 +23,8 @@ const homes: ReadonlyMap<GAMEMODE, PanelRecord> = new Map([
 export function isInLobby(): boolean {
   const mode = gg.gameMgr.getGameMode();
   const home = homes.get(mode);
-  return mode === GAMEMODE.main || (!!home && isShown(home) && !isShown(pvpMatch) && !gg.tzUtils.isBlocked());
+  const isBusy = gg.gameMgr.isEntering || gg.tzUtils.isBlocked();
+  return mode === GAMEMODE.main || (!!home && isShown(home) && !isShown(pvpMatch) && !isBusy);
 }
 
 const games: readonly GAMEMODE[] = [GAMEMODE.peak_finals, GAMEMODE.peak_qualifier, GAMEMODE.peak_replay];

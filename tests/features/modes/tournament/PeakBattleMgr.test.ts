@@ -206,14 +206,21 @@ test('a finalist whose run ends on the page of its mode is taken into the match 
 });
 
 test('a finalist whose run is about to begin is called after it, also while the code of battles is loading', async () => {
-  const { goGame, open, status, toasts } = await tournament();
+  const { goGame, mgr, open, run, status, toasts } = await tournament();
   await open(PanelConfigs.adventure);
   gg.gameMgr.setGameMode(GAMEMODE.nomal);
   gg.gameMgr._makeBattle = null;
   answer({ features: { loadBattles: () => new Promise<void>(() => {}) } });
   ViewMgr.Inst.goGame();
+  // Something else that has blocked the screen frees it.
+  gg.tzUtils.hideBlock();
   await status(prepare);
+  // The lobby does so when the last page above it closes, as it may when a run begins.
+  mgr.comeBack();
   expect([goGame.mock.calls.length, toasts]).toEqual([0, ['巅峰赛即将开始，未到场视为弃权！']]);
+  gg.gameMgr.leaveMode();
+  await run(2);
+  expect(goGame).toHaveBeenCalledTimes(1);
 });
 
 test('a finalist who turns to another mode while their match is fetched is taken there as soon as they are free', async () => {
