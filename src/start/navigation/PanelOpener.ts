@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PanelLayerEnum } from '#src/framework/panels/PanelLayerEnum';
 import { PanelStateEnum } from '#src/framework/panels/PanelState';
 import { vq_common } from '#src/platform/vq_common';
 import { loadForSure, tellLoadFailure } from '../loadForSure';
@@ -121,18 +122,27 @@ export abstract class PanelOpener {
       vq_common.platform.reportEvent(ReportDef.end_open_panel, path, spent);
       if (!isThere) this._queue.goOn();
     });
+    const drop = (error: Error): void => {
+      end(error);
+      guarded(`${path} is closed`, () => onCloseCb?.());
+    };
     const fail = (error: unknown): void => {
       if (gg.panelRouter.has(panel)) tellLoadFailure(path, error);
       else gg.tzUtils.showToast('敬请期待');
-      end(error instanceof Error ? error : new Error(String(error)));
-      guarded(`${path} is closed`, () => onCloseCb?.());
+      drop(error instanceof Error ? error : new Error(String(error)));
     };
+    const isFromLobby = panel.layerZIndex === PanelLayerEnum.UILayer && isLobbyOpen();
     SubPkgMgr.Inst.checkSub(getPanelBundleName(panel).bundle, async () => {
       try {
         // Rewards are lost unless their popup shows.
         await (isRewards(panel) ? loadForSure(panel) : gg.panelRouter.loadAsync(panel));
       } catch (error) {
         fail(error);
+        return;
+      }
+      // The page would cover the battle that has opened meanwhile, and change its mode.
+      if (isFromLobby && !isLobbyOpen()) {
+        drop(new Error(`${path} comes too late`));
         return;
       }
       try {
@@ -163,6 +173,8 @@ export abstract class PanelOpener {
     this.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);
   }
 }
+
+const isLobbyOpen = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
 
 const isCovered = (panel: PanelRecord): boolean =>
   gg.panelRouter.isShow({ panel }) && !gg.panelRouter.isSeen({ panel });

@@ -150,17 +150,21 @@ test('a match also opens if the last window over the lobby closes while the code
   expect([getTL, GameView_PeakFinals].map(isOpen)).toEqual([false, true]);
 });
 
-test('a match stays one although the page of another mode opens behind it', async () => {
+test.each([
+  ['just before it', 300],
+  ['only after it', 1500],
+])('a match isn’t disturbed by the page of another mode that would open %s', async (_when, ms) => {
   const { GameView_PeakFinals, towerHomePage } = PanelConfigs;
   const { enter, isOpen, pass } = await inLobby({ panels: [GameView_PeakFinals, towerHomePage] });
   const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
   vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation((panel) =>
-    wait(panel === towerHomePage ? 300 : 600).then(() => load(panel)),
+    wait(panel === towerHomePage ? ms : 600).then(() => load(panel)),
   );
-  ViewMgr.Inst.showResViewWindow(towerHomePage, () => gg.gameMgr.setGameMode(GAMEMODE.tower));
+  ViewMgr.Inst.showResViewWindow(towerHomePage, (error) => error || gg.gameMgr.setGameMode(GAMEMODE.tower));
   await enter(GAMEMODE.peak_finals);
-  await pass(500);
-  expect([isOpen(GameView_PeakFinals), gg.gameMgr.getGameMode()]).toEqual([true, GAMEMODE.peak_finals]);
+  await pass(1500);
+  expect([GameView_PeakFinals, towerHomePage].map(isOpen)).toEqual([true, false]);
+  expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.peak_finals);
 });
 
 test('a match also opens right after a run was refused for lack of stamina', async () => {
