@@ -32,8 +32,8 @@ export default defineConfig({
     projects: [
       // These share their processes: loading the game anew for each file takes longer than the tests.
       { extends: true, test: { name: 'game', include: ['tests/**/*.test.ts'], exclude: [apart], isolate: false } },
-      // Afterwards, a few at once: a browser without a graphics card keeps two or three cores busy.
-      { extends: true, test: { name: 'apart', include: [apart], maxWorkers: '40%', sequence: { groupOrder: 1 } } },
+      // Afterwards, as many as leave each browser a core, and some time of another one.
+      { extends: true, test: { name: 'apart', include: [apart], maxWorkers: '75%', sequence: { groupOrder: 1 } } },
     ],
   },
 });

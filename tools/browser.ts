@@ -19,13 +19,14 @@ export interface GamePage {
   errors: string[];
 }
 
-export async function launchChromium(): Promise<Browser> {
+/** `more` are further switches of Chromium's command line. */
+export async function launchChromium(...more: string[]): Promise<Browser> {
   const executablePath = findChromium();
   if (!executablePath) throw new Error('No Chromium found: install it, or name it in CHROMIUM.');
   // headless machines have no graphics card
   const args = ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
   // Busy machines take their time.
-  return chromium.launch({ executablePath, args, timeout: 0 });
+  return chromium.launch({ executablePath, args: [...args, ...more], timeout: 0 });
 }
 
 export async function openPage(browser: Browser, address: string, options: PageOptions = {}): Promise<GamePage> {

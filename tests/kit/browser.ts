@@ -17,8 +17,8 @@ export const LIMIT = 480_000;
 const RETRIES = 2;
 /** Milliseconds after which a single step of a test fails, so that the line of a step that hangs is reported. */
 const STEP = 180_000;
-/** Device pixels for each CSS pixel. So few, since drawing takes longest without a graphics card. */
-const COARSE = 0.25;
+/** These tests look at the game's nodes, not at its pixels, and without a graphics card drawing would take longest. */
+const DRAWS_NOTHING = '--disable-gl-drawing-for-tests';
 
 /** Without a Chromium its tests are left out, except on the build server, where every test has to run. */
 export const hasBrowser = !!findChromium() || !!process.env.CI;
@@ -43,8 +43,7 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
     });
     try {
       await body(async ({ isNew = false, ...visit } = {}) => {
-        const options = { dpr: COARSE, ...visit };
-        const opened = await openPage(browser, server.address, isNew ? options : { before: asRegular, ...options });
+        const opened = await openPage(browser, server.address, isNew ? visit : { before: asRegular, ...visit });
         opened.page.setDefaultTimeout(STEP);
         pages.push(opened.page);
         return opened;
@@ -67,7 +66,7 @@ let session: Promise<Session> | undefined;
 async function startSession(): Promise<Session> {
   await ensureGameBuilt();
   const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir: 'build/test-data' });
-  return { server, browser: await launchChromium() };
+  return { server, browser: await launchChromium(DRAWS_NOTHING) };
 }
 
 /** The panels from the lowest to the highest, or why they can't be told. */
