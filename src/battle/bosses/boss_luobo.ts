@@ -84,7 +84,7 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
     let from: Plant = this;
     for (const [i, target] of targets.entries()) {
       this.sound('fruit/shandian');
-      yield this.battle.stage.shot(from, target, { look: 'bossTotemLightingEff1', way: 'line', rate: 0.5 });
+      yield this.battle.stage.shot(from, target, { look: 'bossTotemLightingEff1' });
       yield* this.strike(target, each[i]!, { look: 'bossTotemLightingEff2', hasSmoke: false });
       from = target;
     }

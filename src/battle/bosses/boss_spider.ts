@@ -30,9 +30,7 @@ export class boss_spider extends challenger(['count', 'times'], {
     this.playSkillSkeAni();
     yield 0.42;
     const { stage } = this.battle;
-    yield this.together(targets, (target) =>
-      stage.shot(this, target, { look: 'spiderEff', way: 'line', rushes: true }),
-    );
+    yield this.together(targets, (target) => stage.shot(this, target, { look: 'spiderEff' }));
     for (const unit of this.difficulty === Difficulty.lunatic ? this.foes() : targets) {
       unit.spider_harm_times = { times, validCount: VALIDCOUNT };
       unit.refreshUI();

@@ -68,7 +68,7 @@ export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
     const { stage } = this.battle;
     let from: Plant = this;
     for (const target of targets) {
-      yield stage.shot(from, target, { look: 'shandianEff', way: 'line', sound: 'game/shotDian' });
+      yield stage.shot(from, target, { look: 'shandianEff', sound: 'game/shotDian' });
       this.sound('game/dianAniEff');
       target.effect('shandianEff');
       yield* this.strike(target, harm, { delay: 0.1 });

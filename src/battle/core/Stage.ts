@@ -29,6 +29,8 @@ export const isUnit = (from: Origin): from is Plant => 'plantType' in from;
 
 /** How something is tossed up, before it dives at its target. */
 export interface Toss {
+  /** Seconds before it leaves. */
+  delay: number;
   /** Pixels that it rises, and how far it goes to the right meanwhile, below 0 for the left. */
   height: number;
   aside: number;
@@ -40,34 +42,23 @@ export interface Toss {
   back: number;
   dive: number;
 }
-const tossLength = ({ back, dive, hovers, rise }: Toss): number => rise + hovers + back + dive;
 
 export interface Shot {
-  /** Seconds before the shot leaves. */
-  delay?: number;
-  /** Seconds between shots at several units; 0 lets all of them leave at once. */
-  gap?: number;
-  /** The picture that flies; without one, the launcher's own shot. */
+  /** The effect that flies, in the way that its row names; a star without one. */
   look?: EffectName;
-  /** Several pictures: each shot shows one of them, at random. */
-  looks?: readonly EffectName[];
-  /** How the shot flies: in an arc, or in a straight line. */
-  way?: 'fly' | 'line';
-  /** Seconds of the flight, however long the way is. */
+  /** Seconds before it leaves. */
+  delay?: number;
+  /** Seconds of its flight, if these don't depend on the distance. */
   seconds?: number;
-  /** Multiplies the seconds of the flight: above 1 for slow shots. */
-  rate?: number;
-  /** It rushes from unit to unit, much faster than shots. */
-  rushes?: boolean;
-  /** How far it rises above a straight line; without it, that depends on the way. */
+  /** It takes less than a third of the usual time, so that the player doesn't wait for many of them. */
+  isHurried?: boolean;
+  /** How far it rises above a straight line, if that doesn't depend on the distance. */
   height?: number;
-  /** It turns on its way, as all that doesn't rush. */
-  turns?: boolean;
-  /** It is tossed up first, and needs the same time for any distance. */
-  toss?: Toss;
-  /** The sound that is heard as the shot leaves. */
+  /** The sound that is heard as it leaves. */
   sound?: string | null;
 }
+/** The part of the usual time that a hurried shot takes. */
+export const HURRY = 0.3;
 
 export interface EffectPlace {
   /** The part of the unit where the effect is shown; its middle without one. */
@@ -90,6 +81,7 @@ export interface Screen {
   skeleton(unit: Plant, animation: string, times: number, speed: number): void;
   clip(unit: Plant, clip: ClipName, speed: number): void;
   shot(from: Origin, to: Plant, seconds: number, shot: Shot): void;
+  toss(from: Origin, to: Plant, look: EffectName, toss: Toss): void;
   effect(name: EffectName, at: Plant | null, seconds: number, place: EffectPlace): void;
   /** The number or word rises after `delay` seconds. A unit that is hurt flinches at once. */
   float(unit: Plant, look: FloatLook, value: number | string, delay: number): void;
@@ -195,12 +187,17 @@ export class Stage {
   }
 
   shot(from: Origin, to: Plant, shot: Shot = {}): number {
-    const { delay = 0, rate = 1, rushes, toss, turns } = shot;
-    const pace = isHurried(to) ? 2 : 1;
-    const usual = isUnit(from) ? flightLength(from.x - to.x, pace, rushes, turns) : TALENT_FLIGHT;
-    const seconds = toss ? tossLength(toss) : (shot.seconds ?? usual * rate);
+    const { delay = 0, look } = shot;
+    const pace = mustBeQuick(to) ? 2 : 1;
+    const usual = isUnit(from) ? flightLength(from.x - to.x, pace, look && EFFECTS[look].flight) : TALENT_FLIGHT;
+    const seconds = shot.seconds ?? usual * (shot.isHurried ? HURRY : 1);
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;
+  }
+
+  toss(from: Origin, to: Plant, look: EffectName, toss: Toss): number {
+    this._screen?.toss(from, to, look, toss);
+    return toss.delay + toss.rise + toss.hovers + toss.back + toss.dive;
   }
 
   effect(name: EffectName, at: Plant | null, place: EffectPlace = {}): number {
@@ -222,7 +219,7 @@ export class Stage {
   labels(unit: Plant, hp: number, att: number): number {
     if (hp === 0 && att === 0) return 0;
     this._screen?.labels(unit, hp, att);
-    return isHurried(unit) ? 0.35 : 0.7;
+    return mustBeQuick(unit) ? 0.35 : 0.7;
   }
 
   bounce(unit: Plant): number {
@@ -330,7 +327,7 @@ export class Stage {
     this._screen?.sunshine?.(from, count, told);
     if (!from || !isUnit(from)) return 0.3 + 0.12 * count;
     // Ranked rooms only show a message.
-    return isHurried(from) ? 0 : 0.3 * count;
+    return mustBeQuick(from) ? 0 : 0.3 * count;
   }
 
   toJar(from: Plant): void {
@@ -395,7 +392,7 @@ export class Stage {
 export const TALENT_FLIGHT = 0.5;
 
 /** In ranked rooms everybody waits for the longest fight. */
-const isHurried = ({ battle }: Plant): boolean => battle.mode === GAMEMODE.pvp;
+const mustBeQuick = ({ battle }: Plant): boolean => battle.mode === GAMEMODE.pvp;
 
 type Call = (...values: unknown[]) => void;
 

@@ -1,4 +1,5 @@
 import { MOTIONS } from '#engine';
+import type { Flight } from '#src/battle/units/effects';
 import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
 /**
@@ -41,13 +42,11 @@ export const PLACE_WIDTH = 113;
 const SHOT_SPEED = 140 / 0.15;
 const RUSH_SPEED = 400 / 0.15;
 
-/**
- * Seconds that a shot flies, at `pace` times the usual speed; over longer distances shots are a little quicker, and
- * those that turn on their way take longer.
- */
-export function flightLength(distance: number, pace = 1, rushes = false, turns = !rushes): number {
+/** Seconds that a shot flies, at `pace` times the usual speed. Over longer distances shots are a little quicker. */
+export function flightLength(distance: number, pace: number, flight: Flight = {}): number {
+  const { rate = 1, rushes = false, turns = !rushes } = flight;
   const way = Math.abs(distance);
   const speed = pace * (rushes ? RUSH_SPEED : SHOT_SPEED);
   const seconds = way / (speed + 100 * (Math.floor(way / 140) - 1));
-  return (seconds > 0 ? seconds : 0.15) + (turns ? 0.2 : 0);
+  return ((seconds > 0 ? seconds : 0.15) + (turns ? 0.2 : 0)) * rate;
 }

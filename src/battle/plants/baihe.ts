@@ -12,6 +12,7 @@ import {
 } from '#src/battle/units/kit';
 
 const petal = (aside: number, lean: number, hovers: number): Toss => ({
+  delay: 0.5,
   height: 220,
   aside,
   lean,
@@ -45,7 +46,7 @@ export class baihe extends named(flowerPlant, ['harm', 'times']) {
     yield 0.7;
   }
   private *_throw(target: Plant, harm: number, toss: Toss): Steps<number> {
-    yield this.battle.stage.shot(this, target, { look: 'bhEff', delay: 0.5, toss });
+    yield this.battle.stage.toss(this, target, 'bhEff', toss);
     return yield* this.strike(target, harm, { look: 'bhHitEff' });
   }
 }

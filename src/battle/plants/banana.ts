@@ -18,7 +18,7 @@ export class banana extends named(DiaoLinPlant, ['harm']) {
     const timeTo = (unit: Plant): number => Math.abs(unit.x - start.x) / SPEED;
     this.sound('fruit/fall');
     const last = this.foes().at(-1);
-    if (last) battle.stage.shot(start, last, { look: 'bananaEff', way: 'line', seconds: timeTo(last) });
+    if (last) battle.stage.shot(start, last, { look: 'bananaEff', seconds: timeTo(last) });
     for (const isLeft of [true, false]) {
       const row = targets.filter((target) => target.isLeft === isLeft);
       yield this.together(row, (target) => {

@@ -14,7 +14,6 @@ export class ganzhe extends named(Plant, ['att', 'hp']) {
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
     yield shootAt(this, targets, (fruit) => void fruit.gain(hp, att, 'buffData', 'ganzheAddEff'), {
       look: 'ganzheEff',
-      way: 'line',
       delay: 0.36,
       gap: 0,
       sound: 'fruit/ganzhe',

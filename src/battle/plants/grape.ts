@@ -55,8 +55,7 @@ export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
       this.battle.getIsOnBeiZhan() && this.team().filter(({ plantType }) => plantType === ActionPlant.grape).length > 1;
     this.sound('fruit/grape');
     this.onPlantCategoriesAdd({ hp, att }, this, false, [this]);
-    const shot = { pose: 'skill', rate: isHurried ? 0.3 : 1 };
-    yield this.shoot([this], () => void this.gain(hp, att, 'buffData', 'grapeEff'), shot);
+    yield this.shoot([this], () => void this.gain(hp, att, 'buffData', 'grapeEff'), { pose: 'skill', isHurried });
   }
 
   override clearOther(): void {

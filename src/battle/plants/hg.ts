@@ -24,7 +24,7 @@ export class hg extends named(Plant, ['att', 'hp']) {
   override *perform({ targets, hp, att }: Aim): Steps {
     const isHurried =
       this.battle.getIsOnBeiZhan() && this.team().filter(({ plantType }) => busy.includes(plantType)).length > 1;
-    const shot = { look: 'hgEff', rate: isHurried ? 0.3 : 1 } as const;
-    yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'hgEff'), shot);
+    const land = (target: Plant): number => target.gain(hp, att, 'tempData', 'hgEff');
+    yield this.shoot(targets, land, { look: 'hgEff', isHurried });
   }
 }

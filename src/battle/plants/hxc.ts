@@ -9,8 +9,6 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-const line = { look: 'hxcEff', way: 'line' } as const;
-
 /** Strengthens the unit ahead of it when that attacks. */
 export class hxc extends named(flowerPlant, ['att', 'hp']) {
   override skillTime = [SkillTime.TeamOneAttack];
@@ -26,13 +24,13 @@ export class hxc extends named(flowerPlant, ['att', 'hp']) {
     yield this.shoot(targets, (target) => this._strengthen(target, hp, att), {
       pose: 'skill',
       landing: 'fruit/gain',
-      ...line,
+      look: 'hxcEff',
     });
   }
   /** Once the target has grown, a petal comes back from it. */
   private *_strengthen(target: Plant, hp: number, att: number): Steps {
     yield target.gain(hp, att, 'tempData', 'hxcEff');
     this.playSkillSkeAni('skill2');
-    yield this.battle.stage.shot(target, this, line);
+    yield this.battle.stage.shot(target, this, { look: 'hxcEff' });
   }
 }

@@ -9,6 +9,6 @@ export class juzi extends named(Plant, ['att', 'hp']) {
   }
 
   override *perform(aim: Aim): Steps {
-    yield this.strengthen(aim, 'juziEff', { rate: 0.3 });
+    yield this.strengthen(aim, 'juziEff', { isHurried: true });
   }
 }

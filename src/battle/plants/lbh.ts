@@ -16,13 +16,9 @@ export class lbh extends named(flowerPlant, ['harm']) {
     return { targets: weakest && [weakest], ...this.s };
   }
 
-  override *perform({ targets, harm }: Aim): Steps {
+  override *perform(aim: Aim): Steps {
     yield this.playFaGuangAni();
     this.sound('fruit/lbheff');
-    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'lbhAttEff' }), {
-      pose: 'skill',
-      way: 'line',
-      look: 'lbhAttEff',
-    });
+    yield this.volley(aim, 'lbhAttEff');
   }
 }

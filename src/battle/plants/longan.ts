@@ -9,9 +9,6 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-/** How much slower its seeds fly than other shots. */
-const SLOWNESS = 1.75;
-
 /** Hands out shells when its own breaks, first to those who have none. */
 export class longan extends named(KePlant, ['count', 'hp', 'att', 'times']) {
   override skillTime = [SkillTime.SelfLoseGuoKe];
@@ -35,12 +32,9 @@ export class longan extends named(KePlant, ['count', 'hp', 'att', 'times']) {
     };
     yield this.shoot(targets, land, {
       pose: 'skill',
-      delay: 0.67 / SLOWNESS,
+      delay: 0.67,
       gap: 0,
-      rate: SLOWNESS,
-      look: 'longanEff',
-      way: 'line',
-      turns: false,
+      look: 'longanShotEff',
       sound: 'fruit/longan',
     });
   }

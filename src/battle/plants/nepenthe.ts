@@ -36,7 +36,7 @@ export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
     this.sound('fruit/nepenthe');
     const { stage } = this.battle;
     for (const target of targets) {
-      for (const way of ['fly', 'line'] as const) stage.shot(this, target, { look: 'nepentheEff', way, seconds: VINE });
+      for (const look of ['nepentheEff', 'nepentheEff1'] as const) stage.shot(this, target, { look, seconds: VINE });
       yield VINE;
       yield target.gain(hp, att, 'buffData');
     }

@@ -21,7 +21,6 @@ export class pugongying extends named(flowerPlant, ['att', 'hp']) {
     yield this.wither(0.8);
     this.sound('fruit/pgy');
     yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'pgyEff'), {
-      way: 'line',
       look: 'pgyEff',
       landing: 'fruit/gain',
     });

@@ -14,11 +14,6 @@ export class rsg extends named(Plant, ['att', 'hp']) {
     yield 0.3;
     this.sound('fruit/rsg');
     yield this.effect('rsgEff');
-    yield this.shoot(targets, (target) => target.gain(hp, att), {
-      way: 'line',
-      look: 'heartEff',
-      rushes: true,
-      turns: true,
-    });
+    yield this.shoot(targets, (target) => target.gain(hp, att), { look: 'rsgEff' });
   }
 }

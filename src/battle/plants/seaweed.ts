@@ -29,6 +29,6 @@ export class seaweed extends named(Plant, ['harm', 'times']) {
   }
 
   override *perform(aim: Aim): Steps {
-    yield this.volley(aim, 'seaweedEff', { looks: THROWN });
+    yield this.volley(aim, 'seaweedEff', { look: THROWN });
   }
 }

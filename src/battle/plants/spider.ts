@@ -20,7 +20,7 @@ export class spider extends named(Plant, ['harmTimes', 'hits']) {
     this.playSkillSkeAni();
     yield 0.42;
     target.spider_harm_times = { times, validCount: subType };
-    yield this.battle.stage.shot(this, target, { look: 'spiderEff', way: 'line', rushes: true });
+    yield this.battle.stage.shot(this, target, { look: 'spiderEff' });
     target.refreshUI();
     target.effect('spiderEff2');
     if (front) yield* pull(target, front);

@@ -9,7 +9,7 @@ export class wandou extends named(Plant, ['harm']) {
   }
 
   override *perform(aim: Aim): Steps {
-    yield this.volley(aim, 'wdEff', { delay: 0.1, turns: false, landing: 'fruit/yanhua2' });
+    yield this.volley(aim, 'wdEff', { delay: 0.1, landing: 'fruit/yanhua2' });
     yield 0.3;
   }
 

@@ -19,12 +19,6 @@ export class whiteMG extends named(flowerPlant, ['harm']) {
       target.effect('bmgShotEff');
       return this.strike(target, harm, { look: 'whiteHbEff' });
     };
-    yield this.shoot(targets, land, {
-      pose: 'skill',
-      delay: 0.5,
-      look: 'bmgShotEff',
-      way: 'line',
-      turns: false,
-    });
+    yield this.shoot(targets, land, { pose: 'skill', delay: 0.5, look: 'bmgShotEff' });
   }
 }

@@ -14,7 +14,15 @@ import {
 } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import { type ClipName, VISIT } from '#src/battle/core/lengths';
-import { type EffectPlace, type FloatLook, isUnit, type Origin, type Screen, type Shot } from '#src/battle/core/Stage';
+import {
+  type EffectPlace,
+  type FloatLook,
+  isUnit,
+  type Origin,
+  type Screen,
+  type Shot,
+  type Toss,
+} from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
 import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
@@ -295,17 +303,17 @@ export class BattleScreen extends Component implements Screen {
   // What flies
 
   shot(from: Origin, to: Plant, seconds: number, shot: Shot): void {
-    const { delay = 0, look, toss, way = 'fly', sound } = shot;
+    const { delay = 0, look = null, sound } = shot;
     const [start, end] = [this._startOf(from), this._startOf(to)];
-    if (toss && look) {
-      this._flying.toss(look, toss, start, end, delay);
-      return;
-    }
     const tone = isUnit(from) ? toneOf(from.plantCategories) : 'gold';
     // High enough to be seen above whoever stands between them.
-    const height = shot.height ?? 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
+    const height = shot.height ?? 70 + Math.abs(start.x - end.x) * (look && EFFECTS[look].flight.isFlat ? 0.04 : 0.18);
     const leave = sound ? () => this.sound(sound) : undefined;
-    this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height, leave });
+    this._flying.shot(look, tone, { from: start, to: end, seconds, delay, height, leave });
+  }
+
+  toss(from: Origin, to: Plant, look: EffectName, toss: Toss): void {
+    this._flying.toss(look, toss, this._startOf(from), this._startOf(to));
   }
 
   talent(isLeft: boolean, seconds: number, look: EffectName): void {

@@ -107,8 +107,8 @@ export class FlyingThings {
   }
 
   /** Lets something rise and hover, draw back with a spin if it does so, and dive at its target. */
-  toss(look: EffectName, toss: Toss, from: Vec2, to: Vec2, delay: number): void {
-    const { aside, back, dive, height, hovers, lean, rise } = toss;
+  toss(look: EffectName, toss: Toss, from: Vec2, to: Vec2): void {
+    const { aside, back, delay, dive, height, hovers, lean, rise } = toss;
     const kind = `toss ${look}`;
     const { piece: picture, tone } = EFFECTS[look];
     const node = this._spares.take(kind, () => instantiate(piece('tossed', picture, { side: 52, tone })));

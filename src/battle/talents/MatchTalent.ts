@@ -1,13 +1,13 @@
 import type { Battle } from '#src/battle/core/Battle';
 import type { BattleEvent } from '#src/battle/core/events';
 import type { ActionType } from '#src/battle/core/record/FightServerState';
-import type { Shot } from '#src/battle/core/Stage';
 import type { playerMgr } from '#src/battle/core/side/playerMgr';
 import type { Draw } from '#src/battle/core/side/refreshing';
 import type { Steps, Wait } from '#src/battle/core/steps';
+import type { EffectName } from '#src/battle/units/effects';
 import { type Aim, aimOf, type Plan, reachesAnybody } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
-import { type Reach, shootAt } from '#src/battle/units/reaching';
+import { type Reach, type Shots, shootAt } from '#src/battle/units/reaching';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import type { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
@@ -144,12 +144,13 @@ export abstract class MatchTalent {
     if (!isSilent) this.battle.stage.sound(`talent/${this.state.name}`);
   }
   /** Lets something fly from its owner to each unit, and runs `land` where it lands. */
-  protected send(units: readonly Plant[], land: Reach, { look = 'talentEff', ...shot }: Shot = {}): Wait {
+  protected send(units: readonly Plant[], land: Reach, shots: Shots & { look?: EffectName } = {}): Wait {
+    const { look = 'talentEff' } = shots;
     const arrive: Reach = (unit, i) => {
       this.battle.stage.effect(look, unit);
       return land(unit, i);
     };
-    return shootAt(this, units, arrive, { look, ...shot });
+    return shootAt(this, units, arrive, { ...shots, look });
   }
   /** Gives its owner sunshine, which counts at once and is shown afterwards. */
   protected earn(count: number): number {

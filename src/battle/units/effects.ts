@@ -108,12 +108,25 @@ export type EffectPiece =
 /** The colour of light and sparks: that of a school where the effect belongs to one. */
 export type EffectTone = 'gold' | 'fruit' | 'flower' | 'shell' | 'cai' | 'ghost' | 'red' | 'blue' | 'white';
 
+/** How an effect flies as a shot, if not like most of them: in an arc, and turning on its way. */
+export interface Flight {
+  /** It flies almost straight at its target. */
+  readonly isFlat?: boolean;
+  /** It rushes on, much faster than others. */
+  readonly rushes?: boolean;
+  /** It turns on its way, which takes a moment, as all that doesn't rush. */
+  readonly turns?: boolean;
+  /** Multiplies the seconds of its flight: above 1 for slow shots. */
+  readonly rate?: number;
+}
+
 export interface EffectRow {
   /** Seconds that a battle waits for the effect. */
   readonly seconds: number;
   readonly look: EffectLook;
   readonly piece: EffectPiece;
   readonly tone: EffectTone;
+  readonly flight: Flight;
 }
 
 const row = (
@@ -121,12 +134,8 @@ const row = (
   look: EffectLook,
   piece: EffectPiece = 'spark',
   tone: EffectTone = 'gold',
-): EffectRow => ({
-  seconds,
-  look,
-  piece,
-  tone,
-});
+  flight: Flight = {},
+): EffectRow => ({ seconds, look, piece, tone, flight });
 
 const effects = {
   // All units
@@ -145,14 +154,14 @@ const effects = {
   lajBoomEff: row(1.5, 'skull', 'spore', 'ghost'),
   levelUpEff: row(0.5, 'burst', 'star'),
   ljtxEff: row(0.4, 'gain', 'spore', 'ghost'),
-  longjuanfengEff: row(0.5, 'tornado', 'leaf', 'white'),
+  longjuanfengEff: row(0.5, 'tornado', 'leaf', 'white', { isFlat: true, rushes: true }),
   newCardEff: row(0.5, 'burst', 'spark'),
   nomalDiaolingEff1: row(2, 'wilt', 'dry'),
   nomalDiaolingEff2: row(2, 'smoke', 'puff', 'shell'),
   outEff: row(0.5, 'burst', 'star'),
   relifeEff: row(0.5, 'heal', 'heart'),
   sdShotEff: row(0.4, 'bolt', 'spark', 'blue'),
-  shandianEff: row(0.4, 'bolt', 'spark', 'blue'),
+  shandianEff: row(0.4, 'bolt', 'spark', 'blue', { isFlat: true }),
   shieldIn: row(0.5, 'shell', 'spark', 'shell'),
   shieldOut: row(0.5, 'shards', 'shard', 'shell'),
   startEff: row(2, 'gain', 'star'),
@@ -192,14 +201,14 @@ const effects = {
   bahEff1: row(2, 'gain', 'rose', 'ghost'),
   bahEff2: row(2, 'smoke', 'smoke', 'ghost'),
   bambooEff: row(1, 'burst', 'leaf', 'cai'),
-  bananaEff: row(1, 'spin', 'peel'),
+  bananaEff: row(1, 'spin', 'peel', 'gold', { isFlat: true }),
   baocaiEff1: row(0.6, 'toss', 'leaf', 'cai'),
   baocaiEff2: row(0.6, 'smoke', 'puff', 'cai'),
   beetEff: row(0.6, 'toss', 'can', 'cai'),
   bhEff: row(0.6, 'spin', 'petal', 'flower'),
   bhHitEff: row(1, 'burst', 'petal', 'flower'),
   blueberryEff: row(0.6, 'gain', 'berry', 'fruit'),
-  bmgShotEff: row(0.5, 'spin', 'wheel', 'flower'),
+  bmgShotEff: row(0.5, 'spin', 'wheel', 'flower', { isFlat: true, turns: false }),
   boatfruitedEff: row(0.6, 'burst', 'seed', 'shell'),
   boatfruitedEff1: row(1, 'wave', 'note', 'shell'),
   boatfruitedEff2: row(0.5, 'toss', 'nut', 'shell'),
@@ -216,21 +225,22 @@ const effects = {
   dljEff: row(0.6, 'gain', 'wisp', 'ghost'),
   fireEff: row(1.58, 'flames', 'flame', 'red'),
   ganzheAddEff: row(1.5, 'gain', 'star', 'fruit'),
-  ganzheEff: row(1.5, 'spin', 'leaf', 'fruit'),
+  ganzheEff: row(1.5, 'spin', 'leaf', 'fruit', { isFlat: true }),
   grapeEff: row(0.6, 'gain', 'grape', 'fruit'),
   heartEff: row(0.6, 'gain', 'heart', 'red'),
   guaziEff: row(0.6, 'gain', 'seed', 'shell'),
   heiwuchangEff: row(0.6, 'show', 'lantern', 'ghost'),
   heiwuchangEff2: row(0.6, 'fall', 'meteor', 'ghost'),
   hgEff: row(0.6, 'gain', 'cucumber', 'cai'),
-  hxcEff: row(0.6, 'gain', 'petal', 'flower'),
+  hxcEff: row(0.6, 'gain', 'petal', 'flower', { isFlat: true }),
   jqhEff: row(0.6, 'wave', 'spark', 'blue'),
   juziEff: row(0.6, 'gain', 'orange', 'fruit'),
   jzgEff: row(0.5, 'burst', 'enoki'),
-  lbhAttEff: row(0.5, 'wave', 'note', 'flower'),
+  lbhAttEff: row(0.5, 'wave', 'note', 'flower', { isFlat: true }),
   ldEff: row(0.5, 'burst', 'melon', 'red'),
   lianhuaEff: row(1.25, 'rain', 'petal', 'flower'),
   longanEff: row(0.5, 'toss', 'seed', 'shell'),
+  longanShotEff: row(0.5, 'toss', 'seed', 'shell', { isFlat: true, turns: false, rate: 1.75 }),
   lotusEff: row(0.6, 'gain', 'petal', 'flower'),
   lpEff: row(0.54, 'boom', 'seed', 'cai'),
   lucidumEff1: row(0.6, 'gain', 'mushroom'),
@@ -243,30 +253,31 @@ const effects = {
   mwcFace5Eff: row(0.8, 'show', 'dice5'),
   mwcFace6Eff: row(0.8, 'show', 'dice6'),
   nepentheEff: row(0.46, 'toss', 'leaf', 'cai'),
+  nepentheEff1: row(0.46, 'toss', 'leaf', 'cai', { isFlat: true }),
   pandEff: row(2.5, 'hurl', 'knife', 'white'),
   ningmengEff: row(0.6, 'toss', 'lemon'),
   papayaShotEff: row(0.6, 'toss', 'bomb', 'fruit'),
   parasiticgrassEff: row(0.6, 'roots', 'leaf', 'cai'),
   peanutEff: row(0.6, 'show', 'nut', 'shell'),
   pearEff: row(0.6, 'gain', 'leaf', 'fruit'),
-  pgyEff: row(0.6, 'gain', 'feather', 'flower'),
+  pgyEff: row(0.6, 'gain', 'feather', 'flower', { isFlat: true }),
   piphyllumEff: row(0.8, 'fall', 'star', 'ghost'),
   pineappleEff: row(0.5, 'fall', 'shard', 'shell'),
   red_knifeEff: row(1.5, 'claw', 'rose', 'red'),
   redHbEff: row(1.5, 'burst', 'rose', 'red'),
-  rsgEff: row(0.5, 'show', 'heart', 'red'),
+  rsgEff: row(0.5, 'show', 'heart', 'red', { isFlat: true, rushes: true, turns: true }),
   seaweedEff: row(0.6, 'roots', 'drop', 'blue'),
   seaweedShotEff1: row(0.5, 'toss', 'drop', 'blue'),
   seaweedShotEff2: row(0.5, 'toss', 'bubble', 'blue'),
   seaweedShotEff3: row(0.5, 'toss', 'leaf', 'blue'),
-  spiderEff: row(0.6, 'web', 'web', 'ghost'),
+  spiderEff: row(0.6, 'web', 'web', 'ghost', { isFlat: true, rushes: true }),
   spiderEff2: row(0.6, 'web', 'web', 'ghost'),
   sunEff: row(0.8, 'spin', 'sun'),
   sycEff: row(2, 'show', 'clover', 'cai'),
   violetEff: row(0.6, 'gain', 'petal', 'ghost'),
   violetEff2: row(1, 'show', 'star', 'ghost'),
   walnutEff: row(0.6, 'gain', 'nut', 'shell'),
-  wdEff: row(0.5, 'burst', 'pea', 'cai'),
+  wdEff: row(0.5, 'burst', 'pea', 'cai', { turns: false }),
   whiteHbEff: row(1, 'burst', 'petal', 'white'),
   xrqEff: row(0.5, 'burst', 'needle', 'cai'),
   youziEff1: row(2, 'gain', 'leaf', 'shell'),
@@ -280,7 +291,7 @@ const effects = {
   talentGrowEff: row(0.6, 'gain', 'leaf', 'cai'),
   talentBoltEff: row(0.5, 'bolt', 'spark', 'blue'),
   talentArrowEff: row(0.5, 'boom', 'needle', 'red'),
-  talentShieldEff: row(0.6, 'burst', 'shard', 'shell'),
+  talentShieldEff: row(0.6, 'burst', 'shard', 'shell', { isFlat: true }),
   talentSilenceEff: row(0.6, 'wave', 'ring', 'ghost'),
   talentSoulEff: row(0.6, 'gain', 'wisp', 'ghost'),
 
@@ -322,6 +333,7 @@ const effects = {
   towerMechaEff: row(0.8, 'smoke', 'can', 'cai'),
   towerPetalEff: row(1, 'rain', 'petal', 'flower'),
   towerThunderEff: row(0.6, 'bolt', 'spark', 'cai'),
+  towerWebEff: row(0.6, 'web', 'web', 'ghost', { isFlat: true }),
 
   // Bosses
   bossBahEff: row(1, 'skull', 'rose', 'red'),
@@ -360,7 +372,7 @@ const effects = {
   bossTotemEff: row(0.6, 'smoke', 'smoke', 'ghost'),
   bossTotemFireEff: row(0.6, 'flames', 'flame', 'red'),
   bossTotemLightingEff: row(0.6, 'bolt', 'spark', 'blue'),
-  bossTotemLightingEff1: row(0.4, 'bolt', 'spark', 'blue'),
+  bossTotemLightingEff1: row(0.4, 'bolt', 'spark', 'blue', { isFlat: true, rate: 0.5 }),
   bossTotemLightingEff2: row(0.4, 'bolt', 'spark', 'blue'),
   bossYTEff: row(2, 'show', 'star'),
   burnfruitsEff1: row(1, 'flames', 'flame', 'red'),

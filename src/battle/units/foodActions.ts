@@ -149,7 +149,7 @@ export const foodActions = topic({
     const look = 'longjuanfengEff';
     this.sound('fruit/longjuanfeng');
     this.effect(look);
-    yield this.strikeAlong(targets, harm, { look, rushes: true });
+    yield this.strikeAlong(targets, harm, look);
     over?.();
   },
 

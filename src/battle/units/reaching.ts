@@ -1,4 +1,4 @@
-import type { Origin, Shot } from '#src/battle/core/Stage';
+import { HURRY, type Origin, type Shot } from '#src/battle/core/Stage';
 import type { Steps, Wait } from '#src/battle/core/steps';
 import { randomList } from '#src/framework/data/random';
 import type { EffectName } from './effects';
@@ -9,7 +9,14 @@ import { topic } from './topic';
 /** What happens to one unit that a skill reaches: seconds, steps of its own, or something that nobody waits for. */
 export type Reach = (unit: Plant, i: number) => number | Steps<unknown> | undefined;
 
-export interface Throw extends Shot {
+export interface Shots extends Omit<Shot, 'look'> {
+  /** What flies; of several effects, each shot is one at random. */
+  look?: EffectName | readonly EffectName[];
+  /** Seconds between two shots; 0 lets all of them leave at once. */
+  gap?: number;
+}
+
+export interface Throw extends Shots {
   /** The thrower's animation, which also makes it bounce; null for none. */
   pose?: string | null;
   /** The sound that is heard where it lands, in place of the usual one. */
@@ -17,11 +24,12 @@ export interface Throw extends Shot {
 }
 
 /** Shoots at the units, as a rule one after the other. `land` is called for each one that its shot has reached. */
-export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot: Shot = {}): Wait {
+export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shots: Shots = {}): Wait {
   const { clock, stage, world } = from.battle;
-  const { rate = 1, delay = 0.3, gap = 0.2, looks } = shot;
+  const { delay = 0.3, gap = 0.2, look: looks, ...shot } = shots;
+  const rate = shot.isHurried ? HURRY : 1;
   const fly = function* (unit: Plant, i: number): Steps {
-    const look = looks ? randomList(looks, world.random) : shot.look;
+    const look = typeof looks === 'object' ? randomList(looks, world.random) : looks;
     yield stage.shot(from, unit, { ...shot, look, delay: (delay + gap * i) * rate });
     if (unit.isValid) yield* steps(land, unit, i);
   };
@@ -53,12 +61,12 @@ export const reaching = topic({
    * Strikes all units with one thing that flies on from each of them to the next, without waiting for the struck. Its
    * hits count as no plant's skill, and nobody counts as hurt by them.
    */
-  strikeAlong(units: readonly Plant[], harm: number, shot: Shot): Wait {
+  strikeAlong(units: readonly Plant[], harm: number, look: EffectName, delay = 0): Wait {
     const { clock, stage } = this.battle;
-    let { delay = 0 } = shot;
+    let seconds = delay;
     const hits = units.map((unit, i) => {
-      delay = stage.shot(units[i - 1] ?? this, unit, { ...shot, way: 'line', delay });
-      return this.strike(unit, harm, { look: shot.look, delay, isPlantSkill: false, tellsHurt: false });
+      seconds = stage.shot(units[i - 1] ?? this, unit, { look, delay: seconds });
+      return this.strike(unit, harm, { look, delay: seconds, isPlantSkill: false, tellsHurt: false });
     });
     return clock.all(hits);
   },

@@ -68,7 +68,7 @@ export const sparks = topic({
     }
     let from: Plant = this;
     for (const [i, unit] of charged.entries()) {
-      yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line', sound: 'game/shotDian' });
+      yield battle.stage.shot(from, unit, { look: 'shandianEff', sound: 'game/shotDian' });
       battle.stage.sound('game/dianAniEff');
       const struck = battle.stage.effect('shandianEff', unit);
       yield CHARGING;

@@ -41,8 +41,8 @@ test.each([
 test.each([
   ['a shot', 280, GAMEMODE.nomal, {}, 0.471],
   ['a shot in ranked rooms', 280, GAMEMODE.pvp, {}, 0.342],
-  ['a storm', 700, GAMEMODE.nomal, { rushes: true }, 0.228],
-  ['what turns as it rushes', 700, GAMEMODE.nomal, { rushes: true, turns: true }, 0.428],
+  ['a storm', 700, GAMEMODE.nomal, { look: 'longjuanfengEff' } as const, 0.228],
+  ['what turns as it rushes', 700, GAMEMODE.nomal, { look: 'rsgEff' } as const, 0.428],
 ])('%s crosses %d pixels in its own time', (_, distance, mode, shot, seconds) => {
   const world = fight({ left: ['hg'], right: ['hg'], mode });
   const [from, to] = [world.unit(0), world.unit(0, false)];

@@ -19,6 +19,6 @@ export class jcyj extends CanTalent {
     if (targets.length === 0) return;
     this.playSound();
     const look = 'talentShieldEff';
-    yield unit.strikeAlong(targets, harm, { look, delay: unit.effect(look) });
+    yield unit.strikeAlong(targets, harm, look, unit.effect(look));
   }
 }

@@ -1,11 +1,8 @@
-import type { Shot } from '#src/battle/core/Stage';
+import type { Toss } from '#src/battle/core/Stage';
 import type { Plant, Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-const GIFT: Shot = {
-  delay: 0,
-  toss: { height: 200, aside: 20, lean: 0, rise: 0.5, hovers: 0.2, back: 0, dive: 0.4 },
-};
+const GIFT: Toss = { delay: 0, height: 200, aside: 20, lean: 0, rise: 0.5, hovers: 0.2, back: 0, dive: 0.4 };
 /** Seconds until its light has arrived, with some to spare for slow devices. */
 const ARRIVAL = 1.9;
 
@@ -24,6 +21,10 @@ export class chaoJiHuiYuan extends RoomTalent {
     const [, att = 0, hp = 0] = this.numbers;
     this.holdPlayer(ARRIVAL);
     yield this.act();
-    yield this.send([unit], () => unit.gain(hp, att, 'buffData'), GIFT);
+    const { stage } = this.battle;
+    yield stage.toss(this, unit, 'talentEff', GIFT);
+    if (!unit.isValid) return;
+    stage.effect('talentEff', unit);
+    yield unit.gain(hp, att, 'buffData');
   }
 }

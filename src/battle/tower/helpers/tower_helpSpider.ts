@@ -21,7 +21,7 @@ export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits'
     target!.spider_harm_times = { times: harmTimes, validCount: hits };
     this.sound('fruit/spider');
     yield 0.42;
-    yield this.battle.stage.shot(this, target!, { look: 'spiderEff', way: 'line' });
+    yield this.battle.stage.shot(this, target!, { look: 'towerWebEff' });
     target!.refreshUI();
     if (front) yield* pull(target!, front, 160);
   }
