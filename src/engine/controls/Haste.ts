@@ -8,11 +8,11 @@ import { Button } from './Button';
 
 /** Design units. Taps closer together are at the same place: to tap something else, a finger moves further. */
 const SAME_PLACE = 70;
-/** Milliseconds in which nobody can see what a closed window has uncovered and tap it on purpose. */
+/** Milliseconds in which nobody can see what a closed window has uncovered, or a new page, and tap it on purpose. */
 const BLIND = 600;
 /**
- * Milliseconds. If the frame without the window comes sooner after the tap, nobody had to wait for it, and `BLIND`
- * counts from the tap on.
+ * Milliseconds. If the first frame that shows the change comes sooner after the tap, nobody had to wait for it, and
+ * `BLIND` counts from the tap on.
  */
 const PROMPT = 300;
 
@@ -34,14 +34,21 @@ function isAir(node: Node): boolean {
   return true;
 }
 
-/** Recognises hasty taps: players who tap again where they have just closed a window don't mean what lay below. */
+/**
+ * Recognises hasty taps: players who tap again where they have just closed a window don't mean what lay below, and those
+ * who have just opened a page don't mean what lies there on it.
+ */
 export class Haste {
   private _tapped: Node | null = null;
   private _name = '';
   private _start: Vec2 = { x: 0, y: 0 };
   private _startedAt = 0;
-  /** When the first frame without the window was drawn, or the time of the tap if that was just before. */
-  private _closedAt = Number.NEGATIVE_INFINITY;
+  /** When the first frame after the change was drawn, or the time of the tap if that was just before. */
+  private _changedAt = Number.NEGATIVE_INFINITY;
+
+  constructor() {
+    director.on('covered', this._changed, this);
+  }
 
   /** Whether a finger that goes down at `place` means what lies there. */
   press(place: Vec2, now: number): boolean {
@@ -50,7 +57,7 @@ export class Haste {
     if (taker && isAir(taker)) return true;
     const name = nameOf(taker);
     // The next window of the same kind may be tapped away as quickly.
-    if (now - this._closedAt < BLIND && isNear(place, this._start) && name !== this._name) return false;
+    if (now - this._changedAt < BLIND && isNear(place, this._start) && name !== this._name) return false;
     this._forget();
     this._start = place;
     this._startedAt = now;
@@ -64,7 +71,7 @@ export class Haste {
   private _forget(): void {
     this._tapped?.offTarget(this);
     this._tapped = null;
-    this._closedAt = Number.NEGATIVE_INFINITY;
+    this._changedAt = Number.NEGATIVE_INFINITY;
   }
 
   private _went(): void {
@@ -72,14 +79,17 @@ export class Haste {
     if (!top || top.activeInTree) return;
     while (top.parent && !top.parent.activeInTree) top = top.parent;
     this._forget();
-    if (!isGround(top)) return;
-    this._closedAt = Number.POSITIVE_INFINITY;
+    if (isGround(top)) this._changed();
+  }
+
+  private _changed(): void {
+    this._changedAt = Number.POSITIVE_INFINITY;
     director.once('draw', this._shown, this);
   }
 
   private _shown(): void {
-    if (this._closedAt <= 0) return;
+    if (this._changedAt <= 0) return;
     const now = performance.now();
-    this._closedAt = now - this._startedAt < PROMPT ? this._startedAt : now;
+    this._changedAt = now - this._startedAt < PROMPT ? this._startedAt : now;
   }
 }

@@ -9,6 +9,8 @@ export interface DirectorEvents {
   /** After the game's code of the frame, before it is drawn: layouts settle here. */
   settle: [];
   draw: [];
+  /** A page has opened over everything that could be touched. */
+  covered: [];
 }
 
 /** The frame loop: game time, its speed, and the order in which a frame runs. */

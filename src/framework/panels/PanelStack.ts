@@ -1,4 +1,4 @@
-import { LAST, type Node, TouchBlocker } from '#engine';
+import { director, LAST, type Node, TouchBlocker } from '#engine';
 import type { PanelRecord } from '../contracts';
 import { PanelConfigs } from './PanelConfigs';
 import { PanelLayerEnum } from './PanelLayerEnum';
@@ -46,6 +46,8 @@ export class PanelStack {
 
   push(config: PanelRecord, node: Node): void {
     this._entries.push({ config, node });
+    // A page takes all touches itself; a window leaves that to the shade behind it.
+    if (node.getComponent(TouchBlocker)) director.emit('covered');
     this._calm();
   }
 

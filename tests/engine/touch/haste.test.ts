@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Box, instantiate, type Node, TouchBlocker, use } from '#engine';
+import { Box, director, instantiate, type Node, TouchBlocker, use } from '#engine';
 import { canvasPointer } from '#tests/kit/canvasPointer';
 import { headless } from '#tests/kit/headless';
 
@@ -46,6 +46,26 @@ test.each([
   vi.mocked(performance.now).mockReturnValue(picture);
   draw();
   expect([taps(200), taps(free - 10), taps(free + 10)]).toEqual([[], [], TAP]);
+});
+
+test('a tap reaches what lies on a page that has opened 0.6 seconds after the one that opened it', () => {
+  const { draw, root, taps } = closed(600);
+  draw();
+  expect(taps(650)).toEqual(TAP);
+  const page = root.addChild(instantiate({ name: 'next page', size: [4000, 4000], components: [use(Box)] }));
+  const heard = vi.fn();
+  page.on('touchStart', heard);
+  director.emit('covered');
+  vi.mocked(performance.now).mockReturnValue(1700);
+  draw();
+  for (const [after, times] of [
+    [900, 0],
+    [1240, 0],
+    [1260, 1],
+  ] as const) {
+    taps(after);
+    expect(heard).toHaveBeenCalledTimes(times);
+  }
 });
 
 test.each([

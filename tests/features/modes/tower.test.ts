@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { assets, Label, type Node, services } from '#engine';
+import { assets, Label, type Node, services, toWorld } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { factsOfUnit } from '#src/battle/prepare/facts';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
@@ -19,6 +19,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
+import { canvasPointer } from '#tests/kit/canvasPointer';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -105,6 +106,25 @@ test('the tower’s tables may hold numbers as texts, and single ids as numbers'
   const [unit] = gg.gameMgr.battle.getAlivePlants(false) as TowerBossPlant[];
   expect([unit!.plantType, unit!.star, unit!.skillTime]).toEqual([Number(boss.team), 1, [SkillTime.GameBeginPre]]);
   expect(mgr.getLevelRewardConfig(1)).toBeDefined();
+});
+
+test('a double tap on the tower’s pass opens that one, though the hub of passes has its tabs there', async () => {
+  const { isOpen, panelOf, run } = await climber();
+  const { MotaBook, soloGatePass, ValuableBookEntrance } = PanelConfigs;
+  for (const panel of [MotaBook, soloGatePass, ValuableBookEntrance]) await gg.panelRouter.loadAsync(panel as never);
+  vi.spyOn(performance, 'now').mockImplementation(() => services.wall.now());
+  const does = canvasPointer('touch');
+  const place = toWorld(panelOf(towerHomePage).descendant('_btBaodian')!);
+  const pages = () => panelOf(ValuableBookEntrance).descendant('_pages')!.children;
+  for (const [pause, shown] of [
+    [0.25, 'MotaBook'],
+    [1, 'MotaBook'],
+    [1, 'SoloGatePass'],
+  ] as const) {
+    for (const type of ['pointerdown', 'pointerup']) does(type, place, services.wall.now());
+    await run(pause);
+    expect([isOpen(ValuableBookEntrance), pages().find(({ active }) => active)?.name]).toEqual([true, shown]);
+  }
 });
 
 test('what is told of a boss has the numbers that its floor has raised', async () => {
