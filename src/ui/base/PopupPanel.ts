@@ -7,7 +7,7 @@ import { BaseClass } from './BaseClass';
 import { fadeAway } from './fadeAway';
 
 /** How a window comes or goes: it grows or shrinks, a short fade covers the screen, or it is there or gone at once. */
-type Motion = 'size' | 'fade' | 'none';
+export type Motion = 'size' | 'fade' | 'none';
 
 /** A window over the screen. Its node "content" is what grows when it opens. */
 export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {

@@ -15,8 +15,8 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { RuneQuality, runeLight } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { upper } from '#src/upper/index';
 import { RunePage } from '../runes/RunePage';
@@ -69,8 +69,9 @@ function rest(living: Skeleton): void {
 }
 
 /** One plant of the collection: how it looks, what it can do, and what its next star brings. */
-export class CultivateInfo extends BaseClass<CultivateInfoData> {
+export class CultivateInfo extends PagePanel<CultivateInfoData> {
   static override readonly className: string = 'CultivateInfo';
+  protected override readonly panel = PanelConfigs.cultivateInfo;
 
   private _plant!: CardConfigRow;
   private _selRank = 0;
@@ -109,22 +110,24 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     gg.eventManager.offTarget(this);
   }
 
-  override async show({ data, onShowed }: ShowRequest<CultivateInfoData>): Promise<void> {
+  override async show(request: ShowRequest<CultivateInfoData>): Promise<void> {
+    const { data } = request;
     this._selRank = data.selRank ?? 0;
     this._neighbours = plantsOf(this._selRank);
     this._putIn(data.cardConfig);
     CultivateMgr.Inst.cardInfoSelRank = -1;
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+    await super.show(request);
+  }
+
+  protected override fill(): void {
     gg.audioMgr?.playEffect('other/show01');
     this.node.need('content').needComponent(ClipPlayer).play();
     this.scheduleOnce(() => {
       this._isStageSet = true;
       this._showPicture(this.$('_looks', PlantLooks)!.selected);
     }, PLANT_COMES);
-    const isOwned = !!gg.userMgr.getOwnPlant(data.cardConfig.id);
-    vq_common.mpsdk.reportEvent(ReportDef.P5004, String(data.cardConfig.id), String(isOwned));
+    const { id } = this._plant;
+    vq_common.mpsdk.reportEvent(ReportDef.P5004, String(id), String(!!gg.userMgr.getOwnPlant(id)));
     this.scheduleOnce(() => this._teach(), 1.3);
   }
 
@@ -354,8 +357,8 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateProficiency, null, { cardId: this._plant.id });
   }
 
-  async _onBtClose(): Promise<void> {
-    await fadeAway(PanelConfigs.cultivateInfo);
+  protected override async leave(): Promise<void> {
+    await fadeAway(this.panel);
     // The list below hears nothing while this page covers it.
     if (this._isMHTGuide) gg.eventManager.emit('MHTGUIDECLOSE');
   }

@@ -14,7 +14,6 @@ import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
@@ -22,6 +21,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type FightItemConfigRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fitText, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -62,8 +62,9 @@ const BUBBLE_TEXT = 96;
 const { cultivateNew, cultivateInfo, cultivateUnlockProps } = PanelConfigs;
 
 /** The collection: all plants and battle items, what the player has of them, and what waits to be done. */
-export class CultivateNew extends BaseClass<undefined> {
+export class CultivateNew extends PagePanel<undefined> {
   static override readonly className: string = 'CultivateNew';
+  protected override readonly panel = cultivateNew;
 
   private _topToggleIndex = CultivateTab.plant;
   private _rank = 0;
@@ -92,10 +93,7 @@ export class CultivateNew extends BaseClass<undefined> {
     gg.eventManager.offTarget(this);
   }
 
-  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(): void {
     CultivateMgr.Inst.seeNewPlants();
     gg.audioMgr?.playEffect('main/main_fanye');
     const guided = guidedPlant();
@@ -282,9 +280,9 @@ export class CultivateNew extends BaseClass<undefined> {
     this.$('_bubble')!.active = false;
   }
 
-  _onBtClose(): Promise<void> {
+  protected override leave(): void {
     if (gg.userMgr.getAllRoundNum() === 2) gg.userMgr.newUserReport(ReportDef.newUserReport82, platform.version);
-    return fadeAway(cultivateNew, () => ViewMgr.Inst.showNextGUide());
+    void fadeAway(this.panel, () => ViewMgr.Inst.showNextGUide());
   }
 }
 

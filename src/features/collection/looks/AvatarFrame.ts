@@ -11,17 +11,14 @@ import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadBox_Config } from '#src/tables/configs';
 import type { HeadBoxRow } from '#src/tables/rows/index';
-import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 
 /** Frames around the player's picture. */
-export class AvatarFrame extends PopupPanel {
+export class AvatarFrame extends PagePanel {
   static override readonly className: string = 'AvatarFrame';
   protected override readonly panel = PanelConfigs.AvatarFrame;
-  /** `show` has covered the screen already. */
-  protected override readonly entrance = 'none';
-  protected override readonly exit = 'fade';
 
   private _own: readonly string[] = [];
   private _ends: Readonly<Record<string, number>> = {};
@@ -29,8 +26,7 @@ export class AvatarFrame extends PopupPanel {
 
   override async show(request: ShowRequest): Promise<void> {
     void this._load();
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    super.show(request);
+    await super.show(request);
   }
 
   protected override fill(): void {

@@ -8,7 +8,7 @@ import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
@@ -18,7 +18,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import type { CardCollectionRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, paintButton, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -43,15 +43,13 @@ export const STEP = 186;
 const filledWidth = (steps: number): number => STEP * Math.max(steps / 2, steps - 0.5);
 
 /** Good teams by style: who belongs to them, what collecting them brings, and where to try them out. */
-export class Gba extends BaseClass<GuideData | undefined> {
+export class Gba extends PagePanel<GuideData | undefined> {
   static override readonly className: string = 'Gba';
+  protected override readonly panel = PanelConfigs.gba;
 
   private _currId = 0;
 
-  override async show({ data, onShowed }: ShowRequest<GuideData | undefined>): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(data?: GuideData): void {
     gg.eventManager.on('OnUpdateRedPot', this._updateToggleRedPoint, this);
     gg.eventManager.emit('hideWXRankBtn');
     gg.audioMgr?.playEffect('main/main_fanye');
@@ -232,9 +230,5 @@ export class Gba extends BaseClass<GuideData | undefined> {
 
   _onBtGroup(): void {
     GbaMgr.Inst.goTeamTeach(this._currId);
-  }
-
-  _onBtClose(): Promise<void> {
-    return fadeAway(PanelConfigs.gba);
   }
 }

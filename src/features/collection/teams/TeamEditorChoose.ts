@@ -11,8 +11,8 @@ import { vq_common } from '#src/platform/vq_common';
 import { slotsOf } from '#src/player/teams/defaultTeams';
 import { EditorTeamNum, MaxRank } from '#src/player/teams/EditorTeamNum';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
@@ -43,8 +43,9 @@ const TEAMS = [1, 2, 3, 4, 5, 6] as const;
 const ranks = Array.from({ length: MaxRank }, (_, i) => i + 1);
 
 /** The player's six teams: which one a mode plays with, their names, and the way to change them. */
-export class TeamEditorChoose extends BaseClass<ChooseData> {
+export class TeamEditorChoose extends PagePanel<ChooseData> {
   static override readonly className: string = 'TeamEditorChoose';
+  protected override readonly panel = PanelConfigs.teamEditorChoose;
 
   /** The panel that is open now, if any. */
   static instance: TeamEditorChoose | null = null;
@@ -66,13 +67,14 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (TeamEditorChoose.instance === this) TeamEditorChoose.instance = null;
   }
 
-  override async show({ data, onShowed }: ShowRequest<ChooseData>): Promise<void> {
+  override async show(request: ShowRequest<ChooseData>): Promise<void> {
+    gg.userMgr.checkTeamConfigNumChange();
+    gg.userMgr.teamEditor.isEntered = true;
+    await super.show(request);
+  }
+
+  protected override fill(data?: ChooseData): void {
     const { userMgr } = gg;
-    userMgr.checkTeamConfigNumChange();
-    userMgr.teamEditor.isEntered = true;
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
     this._gameMode = data?.gameMode ?? GAMEMODE.main;
     this._isTrial = data?.editorType === TRIAL;
     this.$('_tabs')!.active = !this._isTrial;
@@ -205,10 +207,6 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (typed && typed !== gg.userMgr.getTeamName(this._team))
       await gg.tzUtils.blockForAnswer(() => TeamEditorMgr.Inst.renameTeam(this._team, typed));
     if (this.isValid) this._drawTabs();
-  }
-
-  _onBtClose(): Promise<void> {
-    return fadeAway(PanelConfigs.teamEditorChoose);
   }
 }
 

@@ -1,7 +1,6 @@
 import { type Node, type Toggle, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ranks, slotsOf } from '#src/player/teams/defaultTeams';
@@ -10,7 +9,7 @@ import type { TeamByRank } from '#src/player/teams/TeamUpkeep';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -32,13 +31,13 @@ declare module '#src/framework/panels/PanelData' {
 const PER_LINE = 10;
 
 /** Changes who is in a team, tier by tier. Nothing counts before it is saved. */
-export class TeamEditorEdit extends BaseClass<EditData> {
+export class TeamEditorEdit extends PagePanel<EditData> {
   static override readonly className: string = 'TeamEditorEdit';
+  protected override readonly panel = PanelConfigs.teamEditorEdit;
 
   private _teamIndex = 1;
   private _teamData: TeamByRank = {};
   private _rank = 1;
-  private _isLeaving = false;
 
   private get _isTryUse(): boolean {
     return this._teamIndex === EditorTeamNum.TeamTryUse;
@@ -55,10 +54,8 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     this.$('_ranks')!.on('checked', this.onToggle, this);
   }
 
-  override async show({ data, onShowed }: ShowRequest<EditData>): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid || !data?.teamIndex) return;
+  protected override fill(data?: EditData): void {
+    if (!data?.teamIndex) return;
     this._teamIndex = data.teamIndex;
     this._teamData = gg.userMgr.formatTeamDataToObj(data.teamIndex);
     setText(this.$('_teamName'), this._isTryUse ? '试用编队' : (gg.userMgr.getTeamName(data.teamIndex) ?? ''));
@@ -185,7 +182,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     countSchools(this.$('_schools')!, team);
   }
 
-  _onBtClose(): void {
+  override _onBtClose(): void {
     const saved = gg.userMgr.getTeamData(this._teamIndex);
     const edited = this._edited();
     const ask = (content: string, leftStr: string, rightStr: string, fn: () => void, fnNo?: () => void): void => {
@@ -193,7 +190,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
       const loss = fnNo ? 'right' : 'left';
       ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss, fn, fnNo });
     };
-    const leave = (): void => this._leave();
+    const leave = (): void => this.closeWindow();
     if (edited.length !== saved.length) ask('队伍尚未编辑完毕,是否放弃编辑?', '放弃', '继续编辑', leave);
     else if (edited.some((id) => !saved.includes(id)))
       ask(
@@ -207,11 +204,5 @@ export class TeamEditorEdit extends BaseClass<EditData> {
         leave,
       );
     else leave();
-  }
-
-  private _leave(): void {
-    if (this._isLeaving) return;
-    this._isLeaving = true;
-    void fadeAway(PanelConfigs.teamEditorEdit);
   }
 }

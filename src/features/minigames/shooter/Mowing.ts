@@ -2,9 +2,9 @@ import { Label, type Node, ProgressBar, Skeleton, services } from '#engine';
 import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { loadDragonData } from '#src/framework/loading/skeletons';
-import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { BaseClass } from '#src/ui/base/BaseClass';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
 import { Field, SKILL_KILL_STEP, type Upgrade, WIN_KILL_COUNT } from './Field';
@@ -17,8 +17,10 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 /** The survival shooter: a plant shoots by itself, the player chooses what makes it stronger. */
-export class Mowing extends BaseClass<undefined> {
+export class Mowing extends PagePanel<undefined> {
   static override readonly className: string = 'Mowing';
+  protected override readonly panel = PanelConfigs.Mowing;
+  protected override readonly exit = 'none';
 
   private _field: Field | null = null;
   private _kills = 0;
@@ -27,10 +29,7 @@ export class Mowing extends BaseClass<undefined> {
     return this.$('_field', FieldView)!;
   }
 
-  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-  }
+  protected override fill(): void {}
 
   override hide(request: HideRequest): void {
     this._field = null;
@@ -116,11 +115,6 @@ export class Mowing extends BaseClass<undefined> {
 
   _onBtQuit(): void {
     if (this._isOver) this._onBtClose();
-  }
-
-  _onBtClose(): void {
-    this._field = null;
-    gg.panelRouter.hide({ panel: PanelConfigs.Mowing });
   }
 
   private _open(name: string): void {

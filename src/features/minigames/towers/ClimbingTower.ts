@@ -16,8 +16,7 @@ import { gg } from '#src/framework/gg';
 import { loadDragonData } from '#src/framework/loading/skeletons';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { setText } from '#src/ui/kit/fill';
 import { type Cell, TOWER_COUNT } from './board';
 import { Climb, type Fight } from './Climb';
@@ -36,8 +35,9 @@ const CLASH = 0.45;
 const OUTCOME = 0.5;
 
 /** Tower climbing: drag the plant to those who are weaker, up to the princess. */
-export class ClimbingTower extends BaseClass<undefined> {
+export class ClimbingTower extends PagePanel<undefined> {
   static override readonly className: string = 'ClimbingTower';
+  protected override readonly panel = PanelConfigs.ClimbingTower;
 
   private _climb!: Climb;
   private _player!: Node;
@@ -56,11 +56,12 @@ export class ClimbingTower extends BaseClass<undefined> {
     return this.$('_board')!;
   }
 
-  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
+  override async show(request: ShowRequest<undefined>): Promise<void> {
     this._build();
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
+    await super.show(request);
   }
+
+  protected override fill(): void {}
 
   private _build(): void {
     this._climb = new Climb(services.random);
@@ -220,12 +221,8 @@ export class ClimbingTower extends BaseClass<undefined> {
     this._build();
   }
 
-  _onBtBack(): Promise<void> {
-    return fadeAway(PanelConfigs.ClimbingTower);
-  }
-
-  _onBtClose(): Promise<void> {
-    return this._onBtBack();
+  _onBtBack(): void {
+    this.closeWindow();
   }
 }
 

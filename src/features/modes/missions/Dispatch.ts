@@ -8,8 +8,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { GlobalRow } from '#src/tables/server/index';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { untilKnown } from '#src/ui/base/untilKnown';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -29,8 +29,9 @@ const FAR = 1500;
 const [BUTTON_ON, BUTTON_OFF] = [0, 1];
 
 /** The missions, as postcards from the plants that are on their way. */
-export class Dispatch extends BaseClass<undefined> {
+export class Dispatch extends PagePanel<undefined> {
   static override readonly className: string = 'Dispatch';
+  protected override readonly panel = PanelConfigs.dispatch;
 
   private _dispatchCfg: readonly GlobalRow[] = [];
 
@@ -50,7 +51,7 @@ export class Dispatch extends BaseClass<undefined> {
     return this._dispatchCfg.flatMap((_, i) => this._list.rowAt(i)?.getComponent(MissionCard) ?? []);
   }
 
-  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
+  override async show(request: ShowRequest<undefined>): Promise<void> {
     const missions = DispatchMgr.Inst;
     let isTold = false;
     const known = untilKnown(this, async () => {
@@ -60,14 +61,15 @@ export class Dispatch extends BaseClass<undefined> {
       isTold = true;
       return isThere;
     });
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+    await super.show(request);
+    if (await known) this._enter();
+  }
+
+  protected override fill(): void {
     EventMgr.Inst.on('DispatchPlant', this, this._redraw);
     gg.audioMgr?.playEffect('main/main_fanye');
     gg.audioMgr?.playEffect('other/show01');
     gg.audioMgr?.playBgm('other/dispatchBgm');
-    if (await known) this._enter();
   }
 
   override onDestroy(): void {
@@ -149,8 +151,8 @@ export class Dispatch extends BaseClass<undefined> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.dispatch });
   }
 
-  _onBtClose(): Promise<void> {
-    return fadeAway(PanelConfigs.dispatch, () => {
+  protected override leave(): void {
+    void fadeAway(this.panel, () => {
       gg.audioMgr?.playBgm('main/BJBGMMAIN');
       // A lesson that was still waiting for the cards comes again another time.
       ViewMgr.Inst.hideGuidPanel();

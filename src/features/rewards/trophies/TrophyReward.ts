@@ -22,6 +22,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PveScoreRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { untilKnown } from '#src/ui/base/untilKnown';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
@@ -51,23 +52,26 @@ const CARD_WIDTH = 350;
 const JUMP_SECONDS = 0.5;
 
 /** The trophy road: what the trophies of the adventure bring, step by step. */
-export class TrophyReward extends BaseClass<undefined> {
+export class TrophyReward extends PagePanel<undefined> {
   static override readonly className: string = 'TrophyReward';
+  protected override readonly panel = PanelConfigs.trophyReward;
 
   private _road: Road | null = null;
   /** True while the list is drawn as a whole: other steps come into sight one by one, and fade in. */
   private _isFilling = false;
 
-  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
+  override async show(request: ShowRequest<undefined>): Promise<void> {
     const home = untilKnown(this, () => this._askHome());
     const { node } = this._list;
     node.on('scrollBegan', () => this.showCardNode(false), this);
     node.on('scrolling', this._placeBar, this);
     this._scroll.view.on('resized', this._placeBar, this);
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    gg.eventManager.on('TransskyUpdate', this._renew, this);
+    await super.show(request);
     if (await home) this._build();
+  }
+
+  protected override fill(): void {
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
   }
 
   private async _renew(): Promise<void> {
@@ -267,8 +271,8 @@ export class TrophyReward extends BaseClass<undefined> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.TrophyReward });
   }
 
-  _onBtClose(): void {
-    void fadeAway(PanelConfigs.trophyReward, () => ViewMgr.Inst.hideGuidPanel());
+  protected override leave(): void {
+    void fadeAway(this.panel, () => ViewMgr.Inst.hideGuidPanel());
   }
 }
 

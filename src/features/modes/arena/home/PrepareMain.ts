@@ -1,13 +1,12 @@
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
 import { askLater } from '#src/network/requests/askServer';
 import { askLastWinners } from '#src/network/requests/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
@@ -26,16 +25,14 @@ const HINTED = 'prepareFingerGuide';
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
 /** The home of the arena: the season, the row that goes into matches, and the ways into them. */
-export class PrepareMain extends BaseClass {
+export class PrepareMain extends PagePanel {
   static override readonly className: string = 'PrepareMain';
+  protected override readonly panel = PanelConfigs.prepareMain;
 
   private _mgr = prepare1v1Mgr.INST;
   private _hasTeams = false;
 
-  override async show({ onShowed }: ShowRequest): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(): void {
     const { eventManager } = gg;
     eventManager.on('Game1v1LineupChooseMatchTeamUpdate', this._drawRow, this);
     eventManager.on('onTeamChange', this._drawTeam, this);
@@ -166,8 +163,8 @@ export class PrepareMain extends BaseClass {
     open(PanelConfigs.ruleWindow2, null, this._mgr.soloHomePage?.state);
   }
 
-  _onBtClose(): void {
+  protected override leave(): void {
     gg.gameMgr.setGameMode(GAMEMODE.main);
-    void fadeAway(PanelConfigs.prepareMain).then(() => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
+    void fadeAway(this.panel).then(() => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
   }
 }

@@ -1,13 +1,11 @@
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { setText } from '#src/ui/kit/fill';
 import { goShop } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
@@ -31,13 +29,11 @@ const redEvents = [
 ] as const;
 
 /** The page that leads to the arena and to the ranked rooms. The records of both are fetched before it opens. */
-export class ArenaMain extends BaseClass {
+export class ArenaMain extends PagePanel {
   static override readonly className: string = 'ArenaMain';
+  protected override readonly panel = PanelConfigs.arenaMain;
 
-  override async show({ onShowed }: ShowRequest): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(): void {
     for (const event of redEvents) gg.eventManager.on(event, this._drawDoors, this);
     gg.eventManager.on('TransskyUpdate', this._renew, this);
     this._drawSeasons();
@@ -103,8 +99,5 @@ export class ArenaMain extends BaseClass {
   }
   _onBtMall(): void {
     goShop({ entranceType: ShopType.ShopPvp });
-  }
-  _onBtClose(): void {
-    void fadeAway(PanelConfigs.arenaMain);
   }
 }

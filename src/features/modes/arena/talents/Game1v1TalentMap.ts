@@ -2,13 +2,11 @@ import { type ClickEvent, Label, type Node, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { battle1v1Talent_Config } from '#src/tables/configs';
 import type { Battle1v1TalentRow } from '#src/tables/rows/index';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { color } from '#src/ui/kit/look';
@@ -25,15 +23,13 @@ const LOCKED = 0x948ca2;
 const highest = (id: number): number => prepare1v1Mgr.INST.game1v1TalentUnlockLevel(id);
 
 /** All talents of the arena, and which of their levels the player has. */
-export class Game1v1TalentMap extends BaseClass {
+export class Game1v1TalentMap extends PagePanel {
   static override readonly className: string = 'Game1v1TalentMap';
+  protected override readonly panel = PanelConfigs.game1v1TalentMap;
 
   private _chosen: Battle1v1TalentRow | null = null;
 
-  override async show({ onShowed }: ShowRequest): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(): void {
     gg.eventManager.on('Game1v1TalentDataUpdate', this._draw, this);
     this._chosen = battle1v1Talent_Config.GetDataList()[0] ?? null;
     this._draw();
@@ -66,9 +62,6 @@ export class Game1v1TalentMap extends BaseClass {
   }
   _onBtRule(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.game1v1Talent });
-  }
-  _onBtClose(): void {
-    void fadeAway(PanelConfigs.game1v1TalentMap);
   }
 }
 

@@ -13,8 +13,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { LoadingTips_Config } from '#src/tables/configs';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { setText } from '#src/ui/kit/fill';
 import { divisionPicture } from '../../seasons/divisions';
 import { showPass } from '../../seasons/pass/passMark';
@@ -50,8 +49,9 @@ interface Card
 }
 
 /** The search for a room: six pots, and a spirit grows in each. */
-export class PVPMatch extends BaseClass<MatchData> {
+export class PVPMatch extends PagePanel<MatchData> {
   static override readonly className: string = 'PVPMatch';
+  protected override readonly panel = PanelConfigs.pvpMatch;
 
   private _mgr = PVPMgr.Inst;
   /** 0 until one is chosen. */
@@ -62,15 +62,16 @@ export class PVPMatch extends BaseClass<MatchData> {
   /** False once the player or the server has ended the search. */
   private _isSearching = false;
 
-  override async show({ data, onShowed }: ShowRequest<MatchData>): Promise<void> {
+  override async show(request: ShowRequest<MatchData>): Promise<void> {
     this._tip();
     this.schedule(this._tip, TIP_SECONDS);
-    this._talent = data?.talentId ?? 0;
+    this._talent = request.data?.talentId ?? 0;
     this._drawOwn();
     this._mgr.report(ReportDef.ReportPvp8, this._talent);
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+    await super.show(request);
+  }
+
+  protected override fill(): void {
     if (this._talent) this._announce();
     else this._begin();
   }
@@ -245,7 +246,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     });
   }
 
-  _onBtClose(): Promise<void> | void {
+  override _onBtClose(): Promise<void> | void {
     if (this._isSearching) return this._onBtCancel();
   }
   async _onBtCancel(): Promise<void> {
@@ -258,7 +259,7 @@ export class PVPMatch extends BaseClass<MatchData> {
 
   private _leave(): void {
     this._isSearching = false;
-    if (this.isValid) void fadeAway(PanelConfigs.pvpMatch);
+    if (this.isValid) this.closeWindow();
   }
 }
 

@@ -5,14 +5,12 @@ import { FORMATION } from '#src/enums/talents';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Talent_Config } from '#src/tables/configs';
 import type { TalentRow } from '#src/tables/rows/runs';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { color } from '#src/ui/kit/look';
@@ -24,8 +22,9 @@ import { describeTalent } from '../talentInfo';
 const CHOSEN = 0xf88e1c;
 
 /** The twelve talents of which some are offered before a match. */
-export class TalentMap extends BaseClass {
+export class TalentMap extends PagePanel {
   static override readonly className: string = 'TalentMap';
+  protected override readonly panel = PanelConfigs.talentMap;
 
   private readonly _mgr = TalentMgr.Inst;
   private _rows: readonly TalentRow[] = [];
@@ -33,10 +32,8 @@ export class TalentMap extends BaseClass {
   private _chosen = 0;
   private _isSaving = false;
 
-  override async show({ onShowed }: ShowRequest): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    await this._load();
+  protected override fill(): void {
+    void this._load();
   }
 
   private async _load(): Promise<void> {
@@ -157,10 +154,10 @@ export class TalentMap extends BaseClass {
   }
 
   /** A player with enough talents fills the gaps before leaving: there is no match with gaps. */
-  _onBtClose(): void {
+  override _onBtClose(): void {
     const count = this._formation.length;
     if (this._owned <= FORMATION || count >= FORMATION) {
-      void fadeAway(PanelConfigs.talentMap);
+      this.closeWindow();
       return;
     }
     const sum = `<color=#FF0000>${count}</color>/<color=#34CF34>${FORMATION}</color>`;

@@ -1,12 +1,11 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { askRoomRanks, askSoloRanks, ownRank, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { showTab } from '#src/ui/base/showTab';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { byDivision } from '#src/ui/cells/byDivision';
@@ -50,17 +49,15 @@ const tabs: readonly Tab[] = [
 ];
 
 /** Shows the ladders of the running seasons, and those of the last ones with their rewards. */
-export class SoloRank extends BaseClass<SeasonRankData | undefined> {
+export class SoloRank extends PagePanel<SeasonRankData | undefined> {
   static override readonly className: string = 'SoloRank';
+  protected override readonly panel = PanelConfigs.soloRank;
 
   private readonly _loaded = new Map<Tab['ask'], SeasonRanks>();
   private readonly _asked = new Map<Tab['ask'], Promise<SeasonRanks | null>>();
   private _tab: Tab | null = null;
 
-  override async show({ data, onShowed }: ShowRequest<SeasonRankData | undefined>): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(data?: SeasonRankData): void {
     gg.eventManager.on('TransskyUpdate', this._renew, this);
     void this._choose(tabs[data?.showIndex ?? RankTab.rooms]!);
   }
@@ -148,8 +145,5 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
 
   _onBtRule(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.rank });
-  }
-  _onBtClose(): void {
-    void fadeAway(PanelConfigs.soloRank);
   }
 }

@@ -3,14 +3,13 @@ import { buy } from '#src/features/shop/buying/buy';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { DIVISION_BANDS } from '#src/network/messages/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import type { BaseClass } from '#src/ui/base/BaseClass';
 import { offerAgain } from '#src/ui/base/offerAgain';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -53,7 +52,7 @@ function appear(row: BaseClass, { whether }: ScoreBandRow): void {
 }
 
 /** What the score of a mode brings, division by division. */
-export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
+export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
   static override readonly className: string = 'ScoreRoad';
 
   protected abstract readonly mode: RoadMode;
@@ -63,10 +62,11 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   /** The plants that the player has picked, by level of the band; kept as long as the page is open. */
   private _picked = new Map<number, number>();
 
-  override async show({ data, onShowed }: ShowRequest<ScoreRoadData>): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override get panel(): RoadMode['panel'] {
+    return this.mode.panel;
+  }
+
+  protected override fill(data?: ScoreRoadData): void {
     this._wanted = data?.level;
     gg.eventManager.on('TransskyUpdate', this._onBtAgain, this);
     void this._onBtAgain();
@@ -261,9 +261,5 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     };
     const sale = { take: () => this.mode.claim(band, plantId), source: this.mode.source, redraw: () => void again() };
     return buy({ price: 'free', ...sale }, this);
-  }
-
-  _onBtClose(): void {
-    void fadeAway(this.mode.panel);
   }
 }

@@ -10,7 +10,6 @@ import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { loadDragonData } from '#src/framework/loading/skeletons';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askLater, lookUp } from '#src/network/requests/askServer';
@@ -18,8 +17,8 @@ import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TowerFloorRow } from '#src/tables/server/index';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setLiving } from '#src/ui/cells/livingPlants';
@@ -42,18 +41,15 @@ const ABOVE_COST = 13;
 const WAIT = '数据获取中,请稍候或重新进入此界面';
 
 /** The tower from outside: its bosses, what they bring, and the way in. */
-export class TowerHomePage extends BaseClass {
+export class TowerHomePage extends PagePanel {
   static override readonly className: string = 'TowerHomePage';
+  protected override readonly panel = PanelConfigs.towerHomePage;
 
   private _mgr = TowerGameMgr.INST;
   /** The big level that is shown, from 1. */
   private _level = 1;
-  private _exit = false;
 
-  override async show({ onShowed }: ShowRequest): Promise<void> {
-    await gg.tzUtils.playCommonOpenPageAni(this);
-    onShowed();
-    if (!this.isValid) return;
+  protected override async fill(): Promise<void> {
     const { audioMgr, eventManager } = gg;
     eventManager.on('onTeamChange', this._teamChanged, this);
     eventManager.on('towerReset', this.exitHomePage, this);
@@ -232,7 +228,7 @@ export class TowerHomePage extends BaseClass {
     const [isThere] = await Promise.all([this._mgr.getTowerPassHomeData(), drawn]);
     const { now } = vq_common.servertime;
     const isDue = now - Number(gg.storage.getItem(POPPED)) >= DAY;
-    if (!isThere || !this.isValid || this._exit || this._mgr.towerBookIsBuy() || !isDue) return;
+    if (!isThere || !this.isValid || this.isClosing || this._mgr.towerBookIsBuy() || !isDue) return;
     gg.storage.setItem(POPPED, String(now));
     ViewMgr.Inst.showResViewWindow(PanelConfigs.MotaBookTc);
   }
@@ -307,15 +303,12 @@ export class TowerHomePage extends BaseClass {
 
   /** Leaves the page; only once, however often it is called. */
   exitHomePage(): void {
-    if (this._exit) return;
+    if (this.isClosing) return;
     this._mgr.checkTowerIsOver();
-    this._onBtSound();
-    void this._onBtClose();
+    this.closeWhenDone();
   }
-  _onBtClose(): Promise<void> | void {
-    if (this._exit) return;
-    this._exit = true;
+  protected override leave(): void {
     this._mgr.clear();
-    return fadeAway(PanelConfigs.towerHomePage, () => gg.audioMgr?.playBgm('main/challengeBGM'));
+    void fadeAway(this.panel, () => gg.audioMgr?.playBgm('main/challengeBGM'));
   }
 }
