@@ -37,7 +37,7 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
 
   override *perform({ targets, harm, type, subType }: Aim): Steps {
     if (type === 'swallow') {
-      yield this.together(targets, (target, i) => this._swallow(target, PAUSE * i));
+      yield this.together(targets, (target) => this._swallow(target), PAUSE);
       yield this.battle.closeUp(!this.isLeft);
       return;
     }
@@ -48,9 +48,8 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
     else yield this.together(targets, (target) => this.strike(target, harm));
   }
 
-  private *_swallow(target: Plant, delay: number): Steps {
+  private *_swallow(target: Plant): Steps {
     const { hp, att } = target.baseData;
-    yield delay;
     yield this.battle.stage.shot(target, this, { look: 'inhaleEff' });
     this.sound('fruit/gain');
     yield this.playFaGuangAni();

@@ -42,7 +42,8 @@ export class boss_bwh extends challenger(['bites', 'harm', 'drain']) {
     this.sound('fruit/bite');
     yield this.playSkillSkeAni();
     for (const target of targets) target.addBlooding();
-    yield this.together(targets, (target) => this.strike(target, harm, { delay: target.effect('bossbwhEff') }));
+    yield this.together(targets, (target) => target.effect('bossbwhEff'));
+    yield this.together(targets, (target) => this.strike(target, harm));
   }
 
   private *_drink(targets: readonly Plant[], harm: number): Steps {

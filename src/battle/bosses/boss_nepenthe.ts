@@ -58,8 +58,7 @@ export class boss_nepenthe extends challenger(['clashes', 'heal'], { hard: ['cla
     this.playSkillSkeAni(this.isLeft ? 'skill2' : 'skill');
     yield 0.4;
     this.sound('fruit/nepenthe');
-    yield this.together(foes, (foe) =>
-      this.strike(foe, harm, { delay: foe.effect('bossNepentheEff1'), hasSmoke: false }),
-    );
+    yield this.together(foes, (foe) => foe.effect('bossNepentheEff1'));
+    yield this.together(foes, (foe) => this.strike(foe, harm, { hasSmoke: false }));
   }
 }

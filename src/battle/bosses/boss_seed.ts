@@ -115,9 +115,10 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
   }
 
   private *_strikeAll(targets: readonly Plant[], harm: number): Steps {
-    yield this.together(targets, (target) =>
-      this.strike(target, harm, { look: 'zzEff', isSplash: true, hasSmoke: false }),
-    );
+    yield this.together(targets, (target) => {
+      target.effect('zzEff');
+      return this.strike(target, harm, { isSplash: true, hasSmoke: false });
+    });
   }
 
   private *_return(index: number, summons: Aim['summons']): Steps {

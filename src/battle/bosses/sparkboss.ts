@@ -53,12 +53,11 @@ export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
       yield this.together(foes, (foe) => this._bolt(foe, harm));
       foes = this.foes();
     }
-    yield this.together(this.randomFoes(this._boltsLeft), (foe, i) => this._bolt(foe, harm, i));
+    yield this.together(this.randomFoes(this._boltsLeft), (foe) => this._bolt(foe, harm), 1);
     this._setBoltsLeft(0);
   }
 
-  private *_bolt(target: Plant, harm: number, delay = 0): Steps {
-    yield delay;
+  private *_bolt(target: Plant, harm: number): Steps {
     yield* this._lightning([target], harm);
     this._setBoltsLeft(this._boltsLeft - 1);
   }
@@ -71,7 +70,8 @@ export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
       yield stage.shot(from, target, { look: 'shandianEff', sound: 'game/shotDian' });
       this.sound('game/dianAniEff');
       target.effect('shandianEff');
-      yield* this.strike(target, harm, { delay: 0.1 });
+      yield 0.1;
+      yield* this.strike(target, harm);
       from = target;
     }
   }

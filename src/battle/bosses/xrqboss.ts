@@ -18,11 +18,13 @@ export class xrqboss extends challenger(['harm', 'roll'], { lunatic: ['opening',
 
   override *perform({ targets, harm, subType }: Aim): Steps {
     if (subType === ROLL) yield* this._roll(targets, harm);
-    else yield this.together(targets, (target, i) => this._shot(target, harm, 0.8 + 0.5 * i));
+    else {
+      yield 0.8;
+      yield this.together(targets, (target) => this._shot(target, harm), 0.5);
+    }
   }
 
-  private *_shot(target: Plant, harm: number, delay: number): Steps {
-    yield delay;
+  private *_shot(target: Plant, harm: number): Steps {
     yield this.shoot([target], () => this.strike(target, harm, { look: 'bossNeedleEff' }), { look: 'bossNeedleEff' });
   }
 
@@ -31,6 +33,7 @@ export class xrqboss extends challenger(['harm', 'roll'], { lunatic: ['opening',
     if (targets.length === 0) return;
     this.battle.stage.shake(2);
     this.sound('fruit/heavy');
-    yield this.together(targets, (target, i) => this.strike(target, harm, { delay: 0.5 + 0.1 * i, look: 'rollEff' }));
+    yield 0.5;
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'rollEff' }), 0.1);
   }
 }

@@ -189,7 +189,7 @@ export class Stage {
   shot(from: Origin, to: Plant, shot: Shot = {}): number {
     const { delay = 0, look } = shot;
     const pace = mustBeQuick(to) ? 2 : 1;
-    const usual = isUnit(from) ? flightLength(from.x - to.x, pace, look && EFFECTS[look].flight) : TALENT_FLIGHT;
+    const usual = isUnit(from) ? flightLength(from.x - to.x, pace, look && EFFECTS[look]) : TALENT_FLIGHT;
     const seconds = shot.seconds ?? usual * (shot.isHurried ? HURRY : 1);
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;

@@ -21,9 +21,11 @@ export class banana extends named(DiaoLinPlant, ['harm']) {
     if (last) battle.stage.shot(start, last, { look: 'bananaEff', seconds: timeTo(last) });
     for (const isLeft of [true, false]) {
       const row = targets.filter((target) => target.isLeft === isLeft);
-      yield this.together(row, (target) => {
-        return this.strike(target, harm, { delay: timeTo(target) - 0.2, isPlantSkill: false });
-      });
+      yield this.together(row, (target) => this._slip(target, timeTo(target) - 0.2, harm));
     }
+  }
+  private *_slip(target: Plant, delay: number, harm: number): Steps {
+    yield delay;
+    yield* this.strike(target, harm, { isPlantSkill: false });
   }
 }

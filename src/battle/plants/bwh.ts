@@ -22,7 +22,7 @@ export class bwh extends named(flowerPlant, ['att', 'gains', 'bites', 'percent']
     }
     this.sound('fruit/bite');
     yield this.playSkillSkeAni();
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bwhEff', telling: 0.5 }));
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bwhEff' }));
   }
 
   override getBeizhanMaxSkillCount(): number {

@@ -17,12 +17,11 @@ export class dlj extends named(Plant, ['deaths', 'count', 'hp']) {
   override *perform({ targets, hp }: Aim): Steps {
     this.sound('fruit/dlj');
     yield this.playSkillSkeAni();
-    yield this.together(targets, (mate, i) => this._charge(mate, 0.1 * i, hp));
+    yield this.together(targets, (mate) => this._charge(mate, hp), 0.1);
     yield* this.ownRune(dljRune)?.grow() ?? [];
   }
 
-  private *_charge(mate: Plant, delay: number, hp: number): Steps {
-    if (delay > 0) yield delay;
+  private *_charge(mate: Plant, hp: number): Steps {
     yield mate.effect('dljEff');
     if (!mate.isValid || mate.isDie) return;
     mate.addZhongDuBuff(true);

@@ -25,12 +25,11 @@ export class pineapple extends named(KePlant, ['percent', 'most']) {
   override *perform({ targets, harm }: Aim): Steps {
     this.sound('fruit/pineapple');
     yield this.playSkillSkeAni();
-    yield this.together(targets, (target, i) => this._burst(target, i, harm));
+    yield this.together(targets, (target, i) => this._burst(target, i, harm), 0.1);
   }
   /** What it throws comes down on one enemy after the other, and hurts once it has burst. */
   private *_burst(target: Plant, i: number, harm: number): Steps<number> {
     const { clock, stage } = this.battle;
-    yield 0.1 * i;
     if (i === 0) clock.after(0.21, () => stage.shake(2));
     yield target.effect('pineappleEff');
     return yield* this.strike(target, harm, { immunity: this.plantType });

@@ -25,20 +25,18 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
     return { targets, each: targets.map((foe) => this.s.harm + more(foe)) };
   }
 
-  override *perform({ targets, each }: Aim): Steps {
-    const strike = (target: Plant, i: number): Steps<number> => this.strike(target, each[i]!);
-    if (this._isMeteor) yield* this._dash(targets, strike);
-    else yield* this._burn(targets, each);
+  override *perform(aim: Aim): Steps {
+    yield* this._isMeteor ? this._dash(aim) : this._breathe(aim);
   }
 
   /** Whom it burns to death falls while it comes back. If nobody does, others only wait for it where it strikes next. */
-  private *_burn(targets: readonly Plant[], each: readonly number[]): Steps {
+  private *_breathe(aim: Aim): Steps {
     yield* this.breatheFire('fireEff', 0.75);
-    yield this.together(targets, (target, i) => this.strike(target, each[i]!, { falling: LANDING }));
-    if (!this.ahead && !targets.some(({ isDie }) => isDie)) yield LANDING;
+    yield this.burn(aim);
+    if (!this.ahead && !aim.targets.some(({ isDie }) => isDie)) yield LANDING;
   }
 
-  private *_dash(targets: readonly Plant[], strike: (target: Plant, i: number) => Steps<number>): Steps {
+  private *_dash({ targets, each }: Aim): Steps {
     const { clock, stage } = this.battle;
     yield this.playFaGuangAni();
     const seconds = stage.clip(this, 'dash');
@@ -48,6 +46,6 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
     const comeBack = function* (): Steps {
       yield seconds - TAKE_OFF;
     };
-    yield clock.all([comeBack(), ...targets.map(strike)]);
+    yield clock.all([comeBack(), ...targets.map((target, i) => this.strike(target, each[i]!))]);
   }
 }

@@ -18,9 +18,10 @@ export class redMG extends named(flowerPlant, ['percent', 'most'], ['limit', 'he
     yield this.playFaGuangAni();
     yield this.playSkillSkeAni();
     this.sound('fruit/redMgSkill');
-    yield this.together(targets, (target) => {
-      target.effect('red_knifeEff');
-      return this.strike(target, harm, { delay: 0.2, look: 'redHbEff', immunity: ActionPlant.redMG });
-    });
+    for (const target of targets) target.effect('red_knifeEff');
+    yield 0.2;
+    yield this.together(targets, (target) =>
+      this.strike(target, harm, { look: 'redHbEff', immunity: ActionPlant.redMG }),
+    );
   }
 }

@@ -27,7 +27,7 @@ export class waterMelon extends named(Plant, ['percent']) {
   override *perform({ targets, harm }: Aim): Steps {
     this.battle.clock.run(this._squirt());
     yield 0.5;
-    yield this.together(targets, (mate) => this.strike(mate, harm, { look: 'ldEff', isSplash: true, telling: 0.3 }));
+    yield this.together(targets, (mate) => this.strike(mate, harm, { look: 'juiceEff', isSplash: true }));
   }
   private *_squirt(): Steps {
     yield this.playSkillSkeAni();

@@ -307,7 +307,7 @@ export class BattleScreen extends Component implements Screen {
     const [start, end] = [this._startOf(from), this._startOf(to)];
     const tone = isUnit(from) ? toneOf(from.plantCategories) : 'gold';
     // High enough to be seen above whoever stands between them.
-    const height = shot.height ?? 70 + Math.abs(start.x - end.x) * (look && EFFECTS[look].flight.isFlat ? 0.04 : 0.18);
+    const height = shot.height ?? 70 + Math.abs(start.x - end.x) * (look && EFFECTS[look].isFlat ? 0.04 : 0.18);
     const leave = sound ? () => this.sound(sound) : undefined;
     this._flying.shot(look, tone, { from: start, to: end, seconds, delay, height, leave });
   }

@@ -120,13 +120,14 @@ export interface Flight {
   readonly rate?: number;
 }
 
-export interface EffectRow {
+export interface EffectRow extends Flight {
   /** Seconds that a battle waits for the effect. */
   readonly seconds: number;
   readonly look: EffectLook;
   readonly piece: EffectPiece;
   readonly tone: EffectTone;
-  readonly flight: Flight;
+  /** Seconds from the beginning of the effect until it strikes, and the number of its harm rises; 0 without it. */
+  readonly strikesAt?: number;
 }
 
 const row = (
@@ -134,8 +135,8 @@ const row = (
   look: EffectLook,
   piece: EffectPiece = 'spark',
   tone: EffectTone = 'gold',
-  flight: Flight = {},
-): EffectRow => ({ seconds, look, piece, tone, flight });
+  more: Flight & Pick<EffectRow, 'strikesAt'> = {},
+): EffectRow => ({ seconds, look, piece, tone, ...more });
 
 const effects = {
   // All units
@@ -167,7 +168,7 @@ const effects = {
   startEff: row(2, 'gain', 'star'),
   suckBlood: row(1, 'heal', 'blood', 'red'),
   zhaoHuanSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
-  zzEff: row(0.58, 'claw'),
+  zzEff: row(0.58, 'claw', 'spark', 'gold', { strikesAt: 0.3 }),
 
   // What makes a unit stronger, in the colour of its school
   fruitGainEff: row(0.6, 'gain', 'star', 'fruit'),
@@ -216,7 +217,7 @@ const effects = {
   broccoliEff1: row(0.6, 'gain', 'leaf', 'cai'),
   burnfruitsEff: row(1, 'flames', 'flame', 'red'),
   burnfruitsStrikeEff: row(1.83, 'flames', 'flame', 'red'),
-  bwhEff: row(0.6, 'bite', 'blood', 'flower'),
+  bwhEff: row(0.6, 'bite', 'blood', 'flower', { strikesAt: 0.5 }),
   cabbageEff: row(0.6, 'gain', 'leaf', 'cai'),
   copyEff: row(0.58, 'smoke', 'puff', 'white'),
   cornEff: row(1, 'boom', 'kernel'),
@@ -235,6 +236,7 @@ const effects = {
   hxcEff: row(0.6, 'gain', 'petal', 'flower', { isFlat: true }),
   jqhEff: row(0.6, 'wave', 'spark', 'blue'),
   juziEff: row(0.6, 'gain', 'orange', 'fruit'),
+  juiceEff: row(0.5, 'burst', 'melon', 'red', { strikesAt: 0.3 }),
   jzgEff: row(0.5, 'burst', 'enoki'),
   lbhAttEff: row(0.5, 'wave', 'note', 'flower', { isFlat: true }),
   ldEff: row(0.5, 'burst', 'melon', 'red'),

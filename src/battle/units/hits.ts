@@ -3,15 +3,11 @@ import type { Steps } from '#src/battle/core/steps';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { HarmType } from './damage';
-import type { EffectName } from './effects';
+import { EFFECTS, type EffectName } from './effects';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
 export interface HitOptions {
-  /** Seconds until it lands. */
-  delay?: number;
-  /** Seconds until the unit falls that the hit has killed. */
-  falling?: number;
   /** The effect on the unit that it hits. */
   look?: EffectName;
   /** A word on the unit that it hits says that it is a splash. */
@@ -24,8 +20,6 @@ export interface HitOptions {
   isPiercing?: boolean;
   /** A word says that a shell has stopped the hit. */
   tellsBlock?: boolean;
-  /** Seconds from the hit until its number rises, or the word that a shell has stopped it. */
-  telling?: number;
   /** The damage is shown as a number over the unit. */
   isFloating?: boolean;
   /** The unit flinches if it survives. */
@@ -55,18 +49,17 @@ interface Stop {
 }
 const IMMUNE: Stop = { by: 'immune', seconds: 0 };
 
+const strikesAt = (look?: EffectName): number => (look && EFFECTS[look].strikesAt) ?? 0;
+
 /** The hits of skills. They are booked in `tempData`, so their damage ends with the fight. */
 export const hits = topic({
   /** Hits a unit with a skill, and runs all that follows from it, the unit's death included. Returns the damage. */
   *strike(target: Plant, harm: number, options: HitOptions = {}): Steps<number> {
-    if (options.delay) yield options.delay;
     if (!target.isValid || target.isDie) return 0;
     if (options.look) target.effect(options.look);
     const hit = target.skillAttPlantTemp(this, -harm, 0, { isPlantSkill: true, ...options });
-    if (hit.hasDied) {
-      if (options.falling) yield options.falling;
-      yield* target.chuSi(this, { isAnimated: options.hasSmoke !== false });
-    } else if (hit.seconds > 0) yield hit.seconds;
+    if (hit.hasDied) yield* target.chuSi(this, { isAnimated: options.hasSmoke !== false });
+    else if (hit.seconds > 0) yield hit.seconds;
     return hit.damage;
   },
 
@@ -121,9 +114,9 @@ export const hits = topic({
   },
 
   /** Shows in words what stopped the hit, or that it was a splash. Damage is shown as a number. */
-  _tellHit(stop: Stop | null, { isSplash = false, tellsBlock = true, telling }: HitOptions): void {
+  _tellHit(stop: Stop | null, { isSplash = false, look, tellsBlock = true }: HitOptions): void {
     const by = stop?.by;
-    if (by === 'immune' || (by && tellsBlock)) this.battle.stage.float(this, by, '', telling);
+    if (by === 'immune' || (by && tellsBlock)) this.battle.stage.float(this, by, '', strikesAt(look));
     if (isSplash && by !== 'immune') this.battle.stage.float(this, 'jianse1');
   },
 
@@ -145,7 +138,7 @@ export const hits = topic({
     return { damage: 0 - change, hasDied, seconds: this._secondsOf(stop, change, options) };
   },
 
-  _book(hp: number, att: number, { isFloating = true, telling }: HitOptions, collateral: number): boolean {
+  _book(hp: number, att: number, { isFloating = true, look }: HitOptions, collateral: number): boolean {
     const { stage } = this.battle;
     if (hp === 0 && att === 0) {
       // The unit's shield may have taken all of it.
@@ -155,8 +148,8 @@ export const hits = topic({
     const hasDied = this.addTempData(hp, att);
     if (isFloating && hp < 0) {
       const shown = this.getTempHp(-hp);
-      if (collateral > 0) stage.float(this, 'collateral', collateral, telling);
-      if (shown > collateral) stage.float(this, 'damage', shown - collateral, telling);
+      if (collateral > 0) stage.float(this, 'collateral', collateral, strikesAt(look));
+      if (shown > collateral) stage.float(this, 'damage', shown - collateral, strikesAt(look));
     }
     if (hp > 0 || att !== 0) stage.labels(this, Math.max(0, hp), att);
     return hasDied;

@@ -6,6 +6,9 @@ import type { Aim } from './Plan';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
+/** Seconds until a unit falls that has burned to death. */
+const BURNING = 1;
+
 /** What happens to one unit that a skill reaches: seconds, steps of its own, or something that nobody waits for. */
 export type Reach = (unit: Plant, i: number) => number | Steps<unknown> | undefined;
 
@@ -36,7 +39,8 @@ export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot
   return clock.all(units.map(fly));
 }
 
-function* steps(reach: Reach, unit: Plant, i: number): Steps {
+function* steps(reach: Reach, unit: Plant, i: number, delay = 0): Steps {
+  if (delay > 0) yield delay;
   const wait = reach(unit, i) ?? 0;
   if (typeof wait === 'number') yield wait;
   else yield* wait;
@@ -62,13 +66,15 @@ export const reaching = topic({
    * hits count as no plant's skill, and nobody counts as hurt by them.
    */
   strikeAlong(units: readonly Plant[], harm: number, look: EffectName, delay = 0): Wait {
-    const { clock, stage } = this.battle;
-    let seconds = delay;
-    const hits = units.map((unit, i) => {
-      seconds = stage.shot(units[i - 1] ?? this, unit, { look, delay: seconds });
-      return this.strike(unit, harm, { look, delay: seconds, isPlantSkill: false, tellsHurt: false });
+    let arrival = delay;
+    return this.together(units, (unit, i) => {
+      arrival = this.battle.stage.shot(units[i - 1] ?? this, unit, { look, delay: arrival });
+      return this._strikeAt(arrival, unit, harm, look);
     });
-    return clock.all(hits);
+  },
+  *_strikeAt(seconds: number, unit: Plant, harm: number, look: EffectName): Steps {
+    yield seconds;
+    yield* this.strike(unit, harm, { look, isPlantSkill: false, tellsHurt: false });
   },
 
   /** Shoots at all targets of the plan, with its damage. */
@@ -88,6 +94,16 @@ export const reaching = topic({
     stage.effect(look, null, { isLeft: !this.isLeft });
     yield seconds - delay;
   },
+  /** Burns each target of the plan. Whoever dies of it falls a little later. */
+  burn({ each, targets }: Aim): Wait {
+    return this.together(targets, (target, i) => this._burn(target, each[i]!));
+  },
+  *_burn(target: Plant, harm: number): Steps {
+    if (!target.isValid || target.isDie) return;
+    const hit = target.skillAttPlantTemp(this, -harm, 0, { isPlantSkill: true });
+    yield hit.hasDied ? BURNING : hit.seconds;
+    if (hit.hasDied) yield* target.chuSi(this);
+  },
 
   /** Throws the plan's gain to all its targets. It stays for the run, and skills of other units may answer it. */
   strengthen({ targets, hp, att }: Aim, look?: EffectName, shot?: Throw): Wait {
@@ -102,8 +118,8 @@ export const reaching = topic({
     yield this.gain(hp, att, 'buffData');
   },
 
-  /** Lets something happen to all of the units at the same time. */
-  together(units: readonly Plant[], reach: Reach): Wait {
-    return this.battle.clock.all(units.map((unit, i) => steps(reach, unit, i)));
+  /** Lets something happen to all of the units: at the same time, or to each of them `gap` seconds after the last. */
+  together(units: readonly Plant[], reach: Reach, gap = 0): Wait {
+    return this.battle.clock.all(units.map((unit, i) => steps(reach, unit, i, gap * i)));
   },
 });

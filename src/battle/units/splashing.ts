@@ -2,14 +2,13 @@ import type { SplashResult } from '#src/battle/core/events';
 import type { Deed } from '#src/battle/core/record/writing';
 import { FoodType, SkillTime } from '#src/enums/skill';
 import { HarmType } from './damage';
+import { EFFECTS } from './effects';
 import type { Plant } from './Plant';
 import { ROW_SIZE } from './records';
 import { topic } from './topic';
 
-/** Seconds until a unit falls that a splash has killed. */
-export const FALL_SECONDS = 0.58;
-/** Seconds from a splash until the number of its damage rises. */
-const NUMBER_SECONDS = 0.3;
+/** Seconds until a unit falls that a splash has killed, and until the number of its damage rises. */
+export const { seconds: FALL_SECONDS, strikesAt: NUMBER_SECONDS } = EFFECTS.zzEff;
 
 interface Splash {
   /** Damage for each unit behind the struck one. */

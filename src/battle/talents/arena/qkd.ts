@@ -34,13 +34,12 @@ export class qkd extends Exchange {
     const seconds = NEXT * (targets.length - 1) + SWALLOWING;
     yield stage.bag(this, seconds);
     this.playSound();
-    yield first.together(targets, (target, i) => this._swallow(target, NEXT * i));
+    yield first.together(targets, (target) => this._swallow(target), NEXT);
     // On its way, the bag closes and the new unit comes.
     stage.shot(this, first, { look: 'talentEff', seconds: 2 });
     yield 1;
   }
-  private *_swallow(target: Plant, delay: number): Steps {
-    if (delay > 0) yield delay;
+  private *_swallow(target: Plant): Steps {
     yield this.battle.stage.swallow(target, this, SWALLOWING);
     yield* this.takeAway(target);
   }

@@ -5,8 +5,6 @@ import { TowerHelpPlant } from './TowerHelpPlant';
 /** Seconds from its arrival until its flames come, and until it leaves with them. */
 const FLAMES = 0.75;
 const STAY = FLAMES + EFFECTS.fireEff.seconds;
-/** Seconds until whoever it has burned to death falls. */
-const FALLING = 1;
 
 /** Burns a part of the health with which each enemy has come. */
 export class tower_helpPitaya extends named(TowerHelpPlant, ['percent']) {
@@ -19,7 +17,7 @@ export class tower_helpPitaya extends named(TowerHelpPlant, ['percent']) {
     const harmOf = (hp: number): number => Math.max(1, Math.floor((hp * this.s.percent) / 100));
     return { targets, each: targets.map(({ beginFightHpAndAtt }) => harmOf(beginFightHpAndAtt.hp)) };
   }
-  override *perform({ each, targets }: Aim): Steps {
+  override *perform(aim: Aim): Steps {
     const { clock, stage } = this.battle;
     this.playHelpAni();
     yield stage.visit(this, STAY);
@@ -27,6 +25,6 @@ export class tower_helpPitaya extends named(TowerHelpPlant, ['percent']) {
     const roar = this.playSkillSkeAni();
     clock.after(FLAMES, () => stage.effect('fireEff', null, { isLeft: !this.isLeft }));
     yield roar;
-    yield this.together(targets, (target, i) => this.strike(target, each[i]!, { falling: FALLING }));
+    yield this.burn(aim);
   }
 }
