@@ -4,6 +4,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { type HideRequest, PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import type { GuideData, GuideParameter } from '#src/start/navigation/GuideNavigation';
@@ -92,6 +93,8 @@ export class GuideNew extends PanelComponent<GuideData> {
   private _guideType = NONE;
   private _guideStep = -1;
   private _lostFor = 0;
+  /** What comes once no window lies over `node` any more. */
+  private _waiting: { node: Node; act: () => void } | null = null;
   /** Counts the steps that were shown, to know whether a step is still the current one. */
   private _shown = 0;
 
@@ -116,7 +119,11 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._guideStep = data.g_step;
     this._isTemp = data.isTemp;
     this.hideALl();
-    this._showGuideView();
+    // A player who has gone on while the lesson was loading is taught another time.
+    const lobby = gg.panelRouter.getPanel(PanelConfigs.mainUiPanel);
+    const isLate = lobby && (!lobby.activeInTree || gg.panelRouter.isUnderWindow(lobby));
+    if (ofLobby[data.g_Type] && isLate) this.onBtnHide();
+    else this._showGuideView();
   }
 
   override hide({ onHided }: HideRequest): void {
@@ -146,6 +153,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._canClick = true;
     this._onSreenClickFn = null;
     this._lostFor = 0;
+    this._waiting = null;
   }
 
   /** Shows the current step, also one that was set with `setGuideStep`. */
@@ -170,6 +178,15 @@ export class GuideNew extends PanelComponent<GuideData> {
 
   // What steps show
 
+  /** Does something when no window lies over the node: the player may have opened one before the lesson came. */
+  whenFree(node: Node | null | undefined, act: () => void): void {
+    this.hideALl();
+    const isCovered = !!node && gg.panelRouter.isUnderWindow(node);
+    this.jumpNode.active = !isCovered;
+    if (isCovered) this._waiting = { node, act };
+    else act();
+  }
+
   showStoryGuide(lines: readonly Line[], done: () => void = () => this.showNextGuide()): void {
     const [line, ...rest] = lines;
     this.hideALl();
@@ -189,13 +206,13 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._onSreenClickFn = rest.length > 0 ? goOn : done;
   }
 
-  showMaskGuide({ text = '', picture, at, finger = false, drawnTo, wait = 'use' }: MaskStep): void {
-    if (at === null) {
-      this.onBtnHide();
-      return;
-    }
+  showMaskGuide(step: MaskStep): void {
+    if (step.at === null) this.onBtnHide();
+    else this.whenFree(step.at?.node, () => this._showMask(step));
+  }
+
+  private _showMask({ text = '', picture, at, finger = false, drawnTo, wait = 'use' }: MaskStep): void {
     const { maskGuideNode: mask } = this;
-    this.hideALl();
     mask.node.active = true;
     if (wait !== 'use') this.showContinue(false);
     this._canClick = false;
@@ -308,6 +325,7 @@ export class GuideNew extends PanelComponent<GuideData> {
       this.onBtnHide();
       return;
     }
+    if (this._waiting) this.whenFree(this._waiting.node, this._waiting.act);
     this._lostFor = this.maskGuideNode.isLost ? this._lostFor + seconds : 0;
     if (this._lostFor > LOST) this.onBtnHide();
   }

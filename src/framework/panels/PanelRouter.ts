@@ -155,6 +155,11 @@ export class PanelRouter {
     return this.isShow({ panel }) && !!this.getPanel(panel)?.activeInTree;
   }
 
+  /** Whether a window lies over the panel that holds the node, but below the tutorial. */
+  isUnderWindow(node: Node): boolean {
+    return this._stack.isUnderWindow(node);
+  }
+
   /**
    * Closes a page or a popup that another page covers: as it counts as open, it would swallow every later request to
    * show it.

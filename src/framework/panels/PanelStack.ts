@@ -57,6 +57,13 @@ export class PanelStack {
     for (const [i, { config, node }] of this._entries.entries()) node.still = i < top && mayRest(config);
   }
 
+  /** Whether a window lies over the panel that holds the node, but below the tutorial. */
+  isUnderWindow(node: Node): boolean {
+    const at = this._entries.findIndex((entry) => node.isInside(entry.node));
+    const isBelowGuide = ({ config }: Entry): boolean => config.layerZIndex < PanelConfigs.GuideNew.layerZIndex;
+    return at >= 0 && this._entries.slice(at + 1).some((entry) => isWindow(entry) && isBelowGuide(entry));
+  }
+
   /** Puts a panel above all others, as if it had been shown last. What lay above it comes back when it closes. */
   lift(config: PanelRecord): void {
     const at = this._entries.findLastIndex((entry) => entry.config.prefabPath === config.prefabPath);

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director, instantiate, Node, ScrollView, use } from '#engine';
+import { director, instantiate, Node, ScrollView, use, wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { flows } from '#src/features/tutorial/flows/index';
 import type { GuidePicture } from '#src/features/tutorial/GuideMask';
@@ -11,6 +11,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
 
 const { CULCARDLEVEL, NEWUSER, SELL, SHOPFOOD } = GUIDETYPE;
 const overlay = PanelConfigs.GuideNew;
@@ -223,4 +224,43 @@ test('a skipped flow is done for good', async () => {
     false,
   ]);
   expect(ViewMgr.Inst.showGudieNew(NEWUSER)).toBe(false);
+});
+
+test.each([
+  ['the first lines', [], 'storyGuide'],
+  ['the hand at the start button', [GUIDETYPE.FRISTENTER], 'ring'],
+])('a newcomer who opens a window before %s can close it, and is taught then', async (_what, known, shown) => {
+  const { adventure, getTL } = PanelConfigs;
+  const { isOpen, panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0', guide: known } });
+  plug({ guide: new Tutorial() });
+  for (const panel of [adventure, getTL, overlay]) await gg.panelRouter.loadAsync(panel);
+  ViewMgr.Inst.showResViewWindow(adventure, null, {});
+  await run(0.2);
+  tap(panelOf(adventure).descendant('stamina')!.descendant('plus')!);
+  await run(2);
+  const seen = () => [shown, 'jumpNode'].map((name) => panelOf(overlay).descendant(name)!.activeInTree);
+  expect([isOpen(getTL), seen()]).toEqual([true, [false, false]]);
+  tap(panelOf(getTL).descendant('_btClose')!);
+  await run(1);
+  expect([isOpen(getTL), seen()]).toEqual([false, [true, true]]);
+});
+
+test.each([
+  ['page', PanelConfigs.adventure],
+  ['window', PanelConfigs.getTL],
+])('a lesson of the lobby that loads slowly doesn’t come up over a %s', async (_what, panel) => {
+  const { isOpen, open, run, user } = await panelWorld({
+    save: { ...regular, guide: [NEWUSER, GUIDETYPE.FRISTENTER] },
+  });
+  plug({ guide: new Tutorial() });
+  await open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation(async (record) => {
+    if (record === overlay) await wait(2000);
+    await load(record);
+  });
+  ViewMgr.Inst.showGudieNew(GUIDETYPE.TEAMEDIT);
+  await open(panel);
+  await run(3);
+  expect([isOpen(panel), isOpen(overlay), user.hasGuide(GUIDETYPE.TEAMEDIT)]).toEqual([true, false, false]);
 });

@@ -35,12 +35,14 @@ export const afterShow: Steps = {
 
 /** For players who come to the adventure without having seen that fight. */
 export const firstEntry: Steps = {
-  0: (guide) =>
-    guide.showStoryGuide([
+  0: (guide) => {
+    const lines = [
       ...says(MG, '小番茄，乱斗大赛快开始了吗？'),
       ...says(TOMOTO, '是的船长，对手们好像都已就位！'),
       ...says(MG, '加速前进！我要让他们知道，什么是真正的战斗！'),
-    ]),
+    ];
+    guide.whenFree(gg.panelRouter.getPanel(PanelConfigs.adventure), () => guide.showStoryGuide(lines));
+  },
   1: (guide) => {
     endFirstEntry();
     leaves(ReportDef.newUserReport4)(guide);
