@@ -97,3 +97,5 @@ export const globalConfig: readonly GlobalRow[] = (Object.keys(rows) as Name[]).
   id: GlobalSetting[name],
   ...rows[name],
 }));
+
+export const settingOf = (id: GlobalSetting): GlobalRow => globalConfig.find((row) => row.id === id)!;

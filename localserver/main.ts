@@ -1,7 +1,5 @@
 import type { AddressInfo } from 'node:net';
 import Fastify from 'fastify';
-import { serverTables } from '#content/serverTables';
-import type { ServerTables } from '#src/tables/server/index';
 import { requests } from './requests';
 import { addArchives } from './services/archives';
 import { answerInTurn, limitHeld, refuseForeignNames } from './services/callers';
@@ -35,7 +33,6 @@ export interface ServerOptions {
   dataDir: string;
   /** Milliseconds. */
   now?: () => number;
-  tables?: ServerTables;
 }
 
 export interface RunningServer {
@@ -45,12 +42,12 @@ export interface RunningServer {
 }
 
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
-  const { host, names = [], port, root, dataDir, now = Date.now, tables = serverTables } = options;
+  const { host, names = [], port, root, dataDir, now = Date.now } = options;
   const app = Fastify({ forceCloseConnections: true, requestTimeout: PATIENCE, connectionTimeout: PATIENCE });
   const store = new Store(dataDir);
 
   const testers = testersAt(host, names);
-  const game = new GameServer(requests, tables, store, now, testers);
+  const game = new GameServer(requests, store, now, testers);
   let tellPlayers = (): void => {};
   let isClosing = false;
   const carryOut = async (): Promise<void> => {
@@ -96,7 +93,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   });
   game.onRooms = (changes) => announce(socket, changes);
   game.onNotice = (notice) => socket.sendNotice(notice);
-  const rivals = new LuckyRivals(tables);
+  const rivals = new LuckyRivals();
   tellPlayers = () => {
     socket.tellHall();
     for (const notice of rivals.news(now())) socket.sendNotice(notice);

@@ -4,7 +4,6 @@ import { type Database, open } from 'lmdb';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { Fields } from '#src/network/proto/codec';
 import type { Notice } from '#src/network/proto/messages';
-import type { ServerTables } from '#src/tables/server/index';
 import { Replays } from './arena/Replays';
 import { Disk } from './Disk';
 import { Fights } from './fights/Fights';
@@ -112,9 +111,9 @@ export class Store {
   }
 
   /** Must come first within `change`: an account that was read before would be written back as it was. */
-  carryOut(now: number, tables: ServerTables): void {
-    this.rooms.carryOut(now, tables);
-    this.tournament.carryOut(now, tables);
+  carryOut(now: number): void {
+    this.rooms.carryOut(now);
+    this.tournament.carryOut(now);
     this._leases.carryOut(now);
   }
 

@@ -1,3 +1,4 @@
+import { pvpExchangeConfig } from '#content/modes/arenaShop';
 import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -35,13 +36,13 @@ const isSoldOut = ({ account }: Call, { dayNum, id, rewardInfoBean, season }: Pv
 
 /** Buys from the arena's shop with arena coins. `id` is the table row, `plant` the player's choice, if any. */
 export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
-  const { account, tables } = call;
-  const row = tables.pvpExchangeConfig.find((each) => each.id === id) ?? impossible();
+  const { account } = call;
+  const row = pvpExchangeConfig.find((each) => each.id === id) ?? impossible();
   if (isSoldOut(call, row)) throw new Refusal(REFUSED, '已售罄');
   const { detailRewardType, rewardNum, rewardType } = row.rewardInfoBean;
   const featured = Number(account.drawCardUpCardIdMap[ARENA_POOL] ?? 0);
-  const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(call, detailRewardType, featured) : null;
-  const reward = drawn ? copies(drawn, rewardNum) : choosePlant(call, row.rewardInfoBean, plant);
+  const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(account, detailRewardType, featured) : null;
+  const reward = drawn ? copies(drawn, rewardNum) : choosePlant(account, row.rewardInfoBean, plant);
   // The random plant of the day costs a video.
   if (!drawn) spend(account, EAwardType.pvpGold, row.spendNum);
   grantRewards(account, [reward]);
@@ -52,8 +53,8 @@ export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
 
 /** Takes a plant from one of the season's boxes, which open after a number of ranked rooms in the season. */
 export function openBox(call: Call, id: number): void {
-  const { account, tables } = call;
-  const row = tables.pvpChooseGiftConfig.find((each) => each.id === id) ?? impossible();
+  const { account } = call;
+  const row = pvpChooseGiftConfig.find((each) => each.id === id) ?? impossible();
   const { boxes } = account.secrets.arenaShop;
   if (boxes[row.position] || standingOf(call, 'rooms').played < row.condition) notNow();
   boxes[row.position] = row.rewardCardId;

@@ -1,23 +1,21 @@
+import { cardConfig } from '#content/battle/plantSheets';
 import { runeConfig } from '#content/battle/runes';
+import { serverTables } from '#content/serverTables';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
-import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
 import { owns } from './plants';
 
 /**
  * Puts the chosen plant in place of a reward that leaves the choice to the player; refuses a plant that can't be
  * chosen.
  */
-export function choosePlant(
-  { account, tables }: Pick<Call, 'account' | 'tables'>,
-  reward: ServerReward,
-  plantId = 0,
-): ServerReward {
-  const choice = readChoice(reward.rewardType, reward.detailRewardType, tables.optionalConfig);
+export function choosePlant(account: Account, reward: ServerReward, plantId = 0): ServerReward {
+  const choice = readChoice(reward.rewardType, reward.detailRewardType, serverTables.optionalConfig);
   if (!choice) return reward;
-  const isRight = plantsOfChoice(tables.cardConfig, choice).some(({ id }) => id === plantId);
+  const isRight = plantsOfChoice(cardConfig, choice).some(({ id }) => id === plantId);
   if (!isRight || (choice.isOwnOnly && !owns(account, plantId))) throw new Refusal(REFUSED, '请选择精灵');
   return { ...reward, rewardType: ERewardTypes.card, detailRewardType: plantId };
 }

@@ -1,4 +1,4 @@
-import { globalConfig } from '#content/globalConfig';
+import { settingOf } from '#content/globalConfig';
 import { contestRewards, rewardOfPlace } from '#content/rewards/ranks';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -11,7 +11,7 @@ import { luckIdOf } from '../services/player';
 const PHASE = 2 * DAY;
 const PHASES = 3;
 /** Trophies that open the contest. The page offers it from the same number on. */
-const opensAt = globalConfig.find(({ id }) => id === GlobalSetting.risingStar)!.unlock!;
+const opensAt = settingOf(GlobalSetting.risingStar).unlock!;
 /** Trophies that the best newcomer wins in each phase; a player with three runs a day comes close. */
 const BEST = [70, 105, 140];
 

@@ -1,18 +1,15 @@
 import { randomInt } from 'node:crypto';
+import { cardConfig } from '#content/battle/plantSheets';
 import { type DrawPool, drawPools, featuredWeight, tenFactors } from '#content/shop/draws';
 import { EAwardType } from '#src/enums/EAwardType';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { CANT_PAY_DRAW, type DrawFloors } from '#src/network/messages/requests/card';
 import { type PlantChoice, plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import type { ServerTables } from '#src/tables/server/index';
-import type { Call } from '../requests/Call';
 import { Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { counters, spend } from './holdings';
 import { addPlant, growing } from './plants';
-
-type Drawer = Pick<Call, 'account' | 'tables'>;
 
 const TEN = 10;
 
@@ -49,10 +46,10 @@ export function payDraw(account: Account, { id, cost: [item, each] }: DrawPool, 
 }
 
 /** Draws so many plants and gives them to the player. */
-export function drawPlants(account: Account, tables: ServerTables, pool: DrawPool, count: number): DrawReward[] {
+export function drawPlants(account: Account, pool: DrawPool, count: number): DrawReward[] {
   const featured = Number(account.drawCardUpCardIdMap[pool.id] ?? 0);
   return Array.from({ length: count }, () => {
-    const id = drawPlant({ account, tables }, { rarity: rarityOf(account, pool), school: pool.school }, featured);
+    const id = drawPlant(account, { rarity: rarityOf(account, pool), school: pool.school }, featured);
     addPlant(account, id, 1);
     return { rewardType: DrawRewardType.plant, rewardDetailType: id, rewardNum: 1 };
   });
@@ -74,16 +71,16 @@ function rarityOf({ drawCardFloorsDataMap: floors }: Account, { id, odds, certai
 }
 
 /** Draws a plant that more copies still help. All are equally likely, except that the featured one is likelier. */
-export function drawPlant({ account, tables }: Drawer, choice: PlantChoice, featured = 0): number {
-  const plants = growing(account, plantsOfChoice(tables.cardConfig, choice)).map(({ id }) => id);
+export function drawPlant(account: Account, choice: PlantChoice, featured = 0): number {
+  const plants = growing(account, plantsOfChoice(cardConfig, choice)).map(({ id }) => id);
   const more = plants.includes(featured) ? featuredWeight - 1 : 0;
   const place = randomInt(plants.length + more);
   return plants[place] ?? featured;
 }
 
 /** Draws the plant of a box that is opened when it is sold; null for every other item. */
-export function plantInBox(drawer: Drawer, id: number, featured = 0): number | null {
+export function plantInBox(account: Account, id: number, featured = 0): number | null {
   const pool = drawPools.find((each) => each.id === id);
   if (!pool?.odds.includes(100)) return null;
-  return drawPlant(drawer, { rarity: pool.odds.indexOf(100) + 1, school: pool.school }, featured);
+  return drawPlant(account, { rarity: pool.odds.indexOf(100) + 1, school: pool.school }, featured);
 }

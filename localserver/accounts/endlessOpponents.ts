@@ -1,9 +1,10 @@
 import { usualRobots } from '#content/modes/robots';
+import { pveEndlessConfig } from '#content/modes/runs';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { UnitRecord } from '#src/battle/units/records';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import { deployment } from '#src/platform/records/deployment';
-import type { AverageLevel, PveEndlessRow } from '#src/tables/server/index';
+import type { AverageLevel } from '#src/tables/server/index';
 
 /** The first floors have the lineups of this round, halfway through an adventure. */
 const FIRST_ROUND = 5;
@@ -23,8 +24,8 @@ function robotOf(floor: number) {
 const grown = (unit: UnitRecord | null, floor: number): UnitRecord | null =>
   unit && { ...unit, tempData: { hp: floor - 1, att: Math.floor((floor - 1) / 2) } };
 
-export const endlessOpponents = (floors: readonly PveEndlessRow[], level: number): EndlessRobot[] =>
-  floors.map(({ id: floor }) => {
+export const endlessOpponents = (level: number): EndlessRobot[] =>
+  pveEndlessConfig.map(({ id: floor }) => {
     const row = robotOf(floor);
     return {
       roundsIndex: floor,

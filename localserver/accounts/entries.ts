@@ -1,5 +1,5 @@
+import { settingOf } from '#content/globalConfig';
 import type { GlobalSetting } from '#src/enums/GlobalSetting';
-import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
 import { spendStamina } from './stamina';
@@ -7,8 +7,7 @@ import { spendStamina } from './stamina';
 /** The most stamina that is remembered as paid for runs that have brought nothing. */
 const MOST_PAID = 30;
 
-export const priceOf = ({ globalConfig }: ServerTables, row: GlobalSetting): number =>
-  globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
+export const priceOf = (row: GlobalSetting): number => settingOf(row).wayPoint ?? 0;
 
 /** Notes stamina that the client has paid. It pays as soon as a battle is loaded, before the run brings anything. */
 export function payAhead({ secrets }: Account, stamina: number): void {
@@ -16,24 +15,24 @@ export function payAhead({ secrets }: Account, stamina: number): void {
 }
 
 /** The stamina still owed for a run, because the client never reported that it was paid. */
-export const unpaidOf = ({ account, tables }: Call, row: GlobalSetting): number =>
-  Math.max(0, priceOf(tables, row) - account.secrets.paidAhead);
+export const unpaidOf = ({ account }: Call, row: GlobalSetting): number =>
+  Math.max(0, priceOf(row) - account.secrets.paidAhead);
 
 /**
  * Called when a run first brings something: takes the stamina that is still owed for it. A player with less is refused;
  * with `mayOwe`, where the result can't wait, the player pays as much as they have.
  */
 export function enter(call: Call, row: GlobalSetting, mayOwe = false): void {
-  const { account, now, tables } = call;
+  const { account, now } = call;
   const { physicalStrengthData: stamina, secrets } = account;
   const missing = unpaidOf(call, row);
   spendStamina(account, mayOwe ? Math.min(missing, stamina.userPhysicalStrength) : missing, now);
-  secrets.paidAhead -= priceOf(tables, row) - missing;
+  secrets.paidAhead -= priceOf(row) - missing;
 }
 
 /** Called when a run comes to nothing: returns the stamina that was paid for it, for the caller to give back. */
-export function callOff({ account: { secrets }, tables }: Call, row: GlobalSetting): number {
-  const paid = Math.min(priceOf(tables, row), secrets.paidAhead);
+export function callOff({ account: { secrets } }: Call, row: GlobalSetting): number {
+  const paid = Math.min(priceOf(row), secrets.paidAhead);
   secrets.paidAhead -= paid;
   return paid;
 }

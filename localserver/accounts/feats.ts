@@ -1,6 +1,6 @@
+import { cardCollectionRewardConfig } from '#content/collection/collections';
 import { TaskType } from '#src/enums/TaskType';
 import { DAY } from '#src/framework/data/TimeUtils';
-import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
 import { owns, plantsOf } from './plants';
@@ -40,7 +40,7 @@ export function countWin(feats: Feats, wins: number): void {
 /** The most that one run can add: while offline, the client can't report the last one. */
 const untold: Feats = { rounds: 60, wins: 10, sevens: 1, tens: 1, floors: 60 };
 
-type Most = (account: Account, tables: ServerTables, now: number) => number;
+type Most = (account: Account, now: number) => number;
 
 const heard =
   (feat: keyof Feats): Most =>
@@ -52,10 +52,10 @@ const heard =
 const upgrades: Most = (account) => plantsOf(account).reduce((sum, { level }) => sum + level - 1, 0);
 const draws: Most = ({ userDrawCardMap }) =>
   Object.values(userDrawCardMap).reduce<number>((sum, count) => sum + Number(count), 0);
-const sets: Most = (account, { cardCollectionRewardConfig }) =>
+const sets: Most = (account) =>
   cardCollectionRewardConfig.filter(({ cardId }) => cardId.every((id) => owns(account, id))).length;
 /** The most days on which the player can have logged in since registering. */
-const days: Most = ({ registerTime }, _tables, now) => Math.ceil((now - registerTime) / DAY) + 1;
+const days: Most = ({ registerTime }, now) => Math.ceil((now - registerTime) / DAY) + 1;
 
 /** Tasks for which the server can tell a maximum. How far the others are, only the client knows. */
 const tasks: { readonly [T in TaskType]?: Most } = {
@@ -71,5 +71,5 @@ const tasks: { readonly [T in TaskType]?: Most } = {
 };
 
 /** The most that a player can have done by now; infinite where the server doesn't know. */
-export const mostDone = ({ account, now, tables }: Pick<Call, 'account' | 'now' | 'tables'>, task: string): number =>
-  tasks[task as TaskType]?.(account, tables, now) ?? unknown;
+export const mostDone = ({ account, now }: Pick<Call, 'account' | 'now'>, task: string): number =>
+  tasks[task as TaskType]?.(account, now) ?? unknown;

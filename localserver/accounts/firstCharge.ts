@@ -8,11 +8,7 @@ import { choosePlant } from './choosing';
 import { grant } from './rewards';
 
 /** Gives a pack's next daily reward; one can be taken each day. */
-export function takeChargeDay(
-  { account, now, tables }: Call,
-  { daily, id }: Goods,
-  configId: number,
-): readonly GoodsReward[] {
+export function takeChargeDay({ account, now }: Call, { daily, id }: Goods, configId: number): readonly GoodsReward[] {
   const states = account.monthlyCardState;
   const days = (states.firstChargeGiftPackRewardNumMap ??= {});
   const times = (states.firstChargeGiftPackDailyRewardTimeMap ??= {});
@@ -20,7 +16,7 @@ export function takeChargeDay(
   const day = daily[taken];
   if (!states.firstChargeGiftPackOpenTimeMap?.[id] || !day) notNow();
   if (TimeUtils.IsSameDay(Number(times[id] ?? 0), now)) notNow();
-  const rewards = day.map((reward) => toGoods(choosePlant({ account, tables }, toServerReward(reward), configId)));
+  const rewards = day.map((reward) => toGoods(choosePlant(account, toServerReward(reward), configId)));
   grant(account, rewards);
   days[id] = String(taken + 1);
   times[id] = String(now);

@@ -1,11 +1,14 @@
 import { randomInt } from 'node:crypto';
+import { cardConfig } from '#content/battle/plantSheets';
+import { giftPackConfig } from '#content/shop/giftPacks';
+import { customizedConfig } from '#content/shop/offers';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { Goods } from '#src/features/shop/buying/findGoods';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import type { ChosenPack, DailyPick } from '#src/network/messages/requests/shop';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
-import type { GoodsReward, ServerTables } from '#src/tables/server/index';
+import type { GoodsReward } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
@@ -36,14 +39,14 @@ export function draw<T>(from: T[]): T {
 }
 
 /** Draws a new plant for each of the daily picks. */
-export function drawPicks({ account, tables }: Call): void {
+export function drawPicks({ account }: Call): void {
   const pools = new Map<number, number[]>();
   const { market } = account.secrets;
   market.picks = {};
-  for (const { id, type, payNum, reward1 } of tables.giftPackConfig) {
+  for (const { id, type, payNum, reward1 } of giftPackConfig) {
     if (type[0] !== PackKind.pick) continue;
     const [{ itemId: rarity, itemNum, itemType }] = reward1 as [GoodsReward];
-    const plants = () => growing(account, plantsOfChoice(tables.cardConfig, readChoice(itemType, rarity)!));
+    const plants = () => growing(account, plantsOfChoice(cardConfig, readChoice(itemType, rarity)!));
     const pool = pools.get(rarity)?.length ? pools.get(rarity)! : plants().map((card) => card.id);
     pools.set(rarity, pool);
     const reward = [{ itemType: ERewardTypes.card, itemId: draw(pool), itemNum }];
@@ -53,24 +56,22 @@ export function drawPicks({ account, tables }: Call): void {
 
 /** Offers the next chosen pack in turn, unless it is still on offer. */
 export function openChosenPack(call: Call): void {
-  const { account, tables, now } = call;
+  const { account, now } = call;
   const { market } = account.secrets;
   market.chosen = openPacks(call);
-  const groups = [...new Set(tables.customizedConfig.map(({ group }) => group))];
+  const groups = [...new Set(customizedConfig.map(({ group }) => group))];
   const groupId = groups[market.opened % groups.length];
   if (groupId === undefined || market.chosen.some((pack) => pack.groupId === groupId)) return;
   market.chosen.unshift({ groupId, createTime: now });
   market.opened++;
 }
 
-const hoursOf = ({ customizedConfig }: ServerTables, id: number): number =>
-  customizedConfig.find(({ group }) => group === id)?.time ?? 0;
+const hoursOf = (id: number): number => customizedConfig.find(({ group }) => group === id)?.time ?? 0;
 
-export const openPacks = ({ account, tables, now }: Call): ChosenPack[] =>
-  account.secrets.market.chosen.filter(({ groupId, createTime }) => now - createTime < hoursOf(tables, groupId) * HOUR);
+export const openPacks = ({ account, now }: Call): ChosenPack[] =>
+  account.secrets.market.chosen.filter(({ groupId, createTime }) => now - createTime < hoursOf(groupId) * HOUR);
 
-const groupOf = ({ customizedConfig }: ServerTables, id: number): number | undefined =>
-  customizedConfig.find((row) => row.id === id)?.group;
+const groupOf = (id: number): number | undefined => customizedConfig.find((row) => row.id === id)?.group;
 
 export function pickToSell({ secrets }: Account, id: number): readonly GoodsReward[] {
   const pick = secrets.market.picks[id];
@@ -80,17 +81,12 @@ export function pickToSell({ secrets }: Account, id: number): readonly GoodsRewa
 }
 
 export const isOpenPack = (call: Call, id: number): boolean =>
-  openPacks(call).some(({ groupId }) => groupId === groupOf(call.tables, id));
+  openPacks(call).some(({ groupId }) => groupId === groupOf(id));
 
 /** Takes what was sold from the offers. The picks may have changed since it was ordered. */
-export function closeOffer(
-  { secrets: { market } }: Account,
-  tables: ServerTables,
-  { id }: Goods,
-  [first]: readonly GoodsReward[],
-): void {
+export function closeOffer({ secrets: { market } }: Account, { id }: Goods, [first]: readonly GoodsReward[]): void {
   const pick = market.picks[id];
   if (pick && pick.reward[0]?.itemId === first?.itemId) pick.state = 1;
-  const group = groupOf(tables, id);
+  const group = groupOf(id);
   market.chosen = market.chosen.filter(({ groupId }) => groupId !== group);
 }

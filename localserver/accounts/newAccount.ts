@@ -1,9 +1,11 @@
+import { fightItemConfig } from '#content/battle/foods';
+import { cardConfig } from '#content/battle/plantSheets';
+import { expConfig } from '#content/rewards/exp';
 import { welcomeMail } from '#content/rewards/mails';
 import { VIDEOS_FOR_DIAMONDS } from '#content/rewards/videoGifts';
 import { MINUTE } from '#src/framework/data/TimeUtils';
 import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import type { ServerTables } from '#src/tables/server/index';
 import { seasonAt, weekAt } from '../calendar';
 import { newRenting } from '../market/Renting';
 import { newMissions } from '../missions/Mission';
@@ -32,7 +34,7 @@ export const staminaOffers = {
 const FIRST_FRAME = 101;
 
 /** What a player starts with. */
-export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTables, now: number): Account {
+export function newAccount(now: number): Account {
   const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
   const account: Account = {
     ...makeServerRecord(),

@@ -1,5 +1,5 @@
+import { newcomerStages, newcomerTasks } from '#content/rewards/newcomers';
 import type { ServerReward } from '#src/framework/data/rewards';
-import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
 import { owns } from './plants';
@@ -21,18 +21,17 @@ export interface NewcomerClaim {
  */
 export function newcomerReward(
   account: Account,
-  tables: ServerTables,
   { id, kind, plant = 0 }: NewcomerClaim,
 ): readonly ServerReward[] | null {
-  const choose = (reward: ServerReward): ServerReward => choosePlant({ account, tables }, reward, plant);
+  const choose = (reward: ServerReward): ServerReward => choosePlant(account, reward, plant);
   if (kind === 0) {
-    const task = tables.newPlayerTaskNewConfig.find((row) => row.id === id);
+    const task = newcomerTasks.find((row) => row.id === id);
     if (!task || account.newPlayerTaskBaseRewardMap[id]) return null;
     const rewards = task.taskRewardList.map(choose);
     account.newPlayerTaskBaseRewardMap[id] = 1;
     return rewards;
   }
-  const stage = tables.newPlayerTaskRewardConfig.find((row) => row.id === id);
+  const stage = newcomerStages.find((row) => row.id === id);
   if (!stage) return null;
   if (kind === 1) {
     const reward = stage.videoRewardList.find(({ detailRewardType }) => detailRewardType === plant);

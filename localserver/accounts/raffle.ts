@@ -1,6 +1,6 @@
+import { raffleRows } from '#content/rewards/raffle';
 import { RUNS_BEFORE_RAFFLE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
-import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 
 /** Rewards for numbers of victories in adventures, on two tracks. */
@@ -40,23 +40,23 @@ export function countRun(account: Account): void {
   raffle.runs = Math.min(RUNS_BEFORE_RAFFLE, raffle.runs + 1);
 }
 
-const waiting = (account: Account, { flRaffleTicketConfig }: ServerTables) => {
+const waiting = (account: Account) => {
   const { isPaid, taken, track, wins } = stateOf(account);
   const isOpen = track !== PAID_TRACK || isPaid;
-  return flRaffleTicketConfig.filter(({ id, num, type }) => {
+  return raffleRows.filter(({ id, num, type }) => {
     return isOpen && type === track && num <= wins && !taken.includes(id);
   });
 };
 
-export const hasRaffleReward = (account: Account, tables: ServerTables): boolean => waiting(account, tables).length > 0;
+export const hasRaffleReward = (account: Account): boolean => waiting(account).length > 0;
 
 /** Null if the player can't take this reward. After the last reward of a track, the next track begins. */
-export function takeRaffleReward(account: Account, tables: ServerTables, id: number): ServerReward | null {
-  const row = waiting(account, tables).find((one) => one.id === id);
+export function takeRaffleReward(account: Account, id: number): ServerReward | null {
+  const row = waiting(account).find((one) => one.id === id);
   if (!row) return null;
   const raffle = raffleOf(account);
   raffle.taken.push(id);
-  const isLeft = tables.flRaffleTicketConfig.some((one) => one.type === raffle.track && !raffle.taken.includes(one.id));
+  const isLeft = raffleRows.some((one) => one.type === raffle.track && !raffle.taken.includes(one.id));
   if (!isLeft && raffle.track < PAID_TRACK) Object.assign(raffle, { track: PAID_TRACK, wins: 0 });
   return row.rewardInfoBean;
 }

@@ -1,3 +1,4 @@
+import { globalConfig } from '#content/globalConfig';
 import { certain, FREE_GOLD, HOURS, shelves, type Ware } from '#content/shop/randomShop';
 import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
@@ -9,6 +10,7 @@ import { readChoice } from '#src/tables/rows/plantChoice';
 import { oneOf } from '../luck';
 import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
 import { drawPlant } from './draws';
 import { spend } from './holdings';
 import { grant } from './rewards';
@@ -39,11 +41,11 @@ export function endShopDay(shop: RandomShop): void {
   if (gold) gold.rewardState = 0;
 }
 
-function put(call: Call, { currency, price, reward }: Ware): RandomShopSlot {
+function put(account: Account, { currency, price, reward }: Ware): RandomShopSlot {
   const choice = readChoice(reward.itemType, reward.itemId);
   return {
     rewardType: choice ? Kind.plant : Kind.item,
-    detailRewardType: choice ? drawPlant(call, choice) : reward.itemId,
+    detailRewardType: choice ? drawPlant(account, choice) : reward.itemId,
     rewardNum: reward.itemNum,
     payType: currency === EAwardType.GOLD ? Ecurrency.JB : 2,
     payNum: price,
@@ -65,16 +67,16 @@ export function renewShop(call: Call): void {
   shop.left--;
   const wares = shelves.map((shelf, i) => (shop.left === 0 && i + 1 === certain.place ? certain.ware : oneOf(shelf)));
   if (shop.left === 0) shop.left = certain.every;
-  shop.slots = [gold, ...wares.map((ware) => put(call, ware))];
+  shop.slots = [gold, ...wares.map((ware) => put(account, ware))];
   shop.endTime = now + HOURS * HOUR;
 }
 
 export const hasFreeGold = ({ slots: [gold] }: RandomShop): boolean => !gold || gold.rewardState === 0;
 
-export function buyFromShop({ account, tables }: Call, place: number): void {
+export function buyFromShop({ account }: Call, place: number): void {
   const slot = account.secrets.randomShop.slots[place] ?? impossible();
   const player = { trophies: account.userCupNum, level: account.userExpInfo.userRating };
-  if (lockOf(tables.globalConfig, place, player)) throw new Refusal(REFUSED, '尚未解锁');
+  if (lockOf(globalConfig, place, player)) throw new Refusal(REFUSED, '尚未解锁');
   if (slot.rewardState) throw new Refusal(REFUSED, '已售罄');
   const { detailRewardType, payNum, payType, rewardNum: itemNum, rewardType } = slot;
   spend(account, payType === Ecurrency.JB ? EAwardType.GOLD : EAwardType.JEWEL, payNum);

@@ -1,10 +1,12 @@
 import { randomInt } from 'node:crypto';
+import { mapShopConfig } from '#content/collection/maps';
+import { pveScoreConfig } from '#content/rewards/trophies';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { freeRewards, guideRewards } from '#src/features/rewards/trophies/steps';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import type { PveScoreRow, ServerTables } from '#src/tables/server/index';
+import type { PveScoreRow } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
@@ -27,11 +29,11 @@ const rarities: Partial<Record<ERewardTypes, PlantRareType>> = {
 };
 
 /** Draws random plants, and puts the chosen plant in place of a reward that leaves the choice to the player. */
-function resolve(reward: ServerReward, call: Call, plantId: number): ServerReward {
+function resolve(reward: ServerReward, account: Account, plantId: number): ServerReward {
   const { detailRewardType: detail, rewardNum, rewardType } = reward;
   const rarity = rarities[rewardType as ERewardTypes];
-  if (!rarity) return choosePlant(call, reward, plantId);
-  return copies(drawPlant(call, { rarity }), randomInt(detail, rewardNum + 1));
+  if (!rarity) return choosePlant(account, reward, plantId);
+  return copies(drawPlant(account, { rarity }), randomInt(detail, rewardNum + 1));
 }
 
 const isReached = ({ userCupNum, userMaxCupNum }: Account, { levelAward }: PveScoreRow): boolean =>
@@ -51,23 +53,23 @@ const isOpen = (account: Account, step: PveScoreRow, way: RoadWay): boolean =>
 
 /** Takes all rewards that a step gives in one way; `plantId` is the player's choice. */
 export function takeStep(call: Call, level: number, way: RoadWay, plantId = 0): readonly ServerReward[] {
-  const { account, tables } = call;
-  const step = tables.pveScoreConfig.find((row) => row.level === level);
+  const { account } = call;
+  const step = pveScoreConfig.find((row) => row.level === level);
   if (!step || way === RoadWay.shop) impossible();
   if (!isOpen(account, step, way)) throw new Refusal(REFUSED, '暂时不能领取');
   const rewards = withoutDoubles(
     account,
-    rewardsOf(step, way).map((reward) => resolve(reward, call, plantId)),
+    rewardsOf(step, way).map((reward) => resolve(reward, account, plantId)),
   );
   grantRewards(account, rewards);
-  const map = tables.mapShopConfig.find(({ goodsId }) => goodsId === step.mapId);
+  const map = mapShopConfig.find(({ goodsId }) => goodsId === step.mapId);
   if (map) grantRewards(account, [{ rewardType: ERewardTypes.mapSkin, detailRewardType: map.mapSkinId, rewardNum: 1 }]);
   account.secrets.road[level] = [...(account.secrets.road[level] ?? []), way];
   return rewards;
 }
 
 /** For each step, the ways in which its rewards were taken, as JSON text: the road's panel reads them so. */
-export function roadStates(account: Account, { pveScoreConfig }: ServerTables): Record<string, string> {
+export function roadStates(account: Account): Record<string, string> {
   const taken = pveScoreConfig.map((step) => [step.level, takenWays(account, step)] as const);
   return Object.fromEntries(
     taken.filter(([, ways]) => ways.length > 0).map(([level, ways]) => [level, JSON.stringify(ways)]),
@@ -75,11 +77,11 @@ export function roadStates(account: Account, { pveScoreConfig }: ServerTables): 
 }
 
 /** Is there something to take, without a payment? */
-export const hasRoadReward = (account: Account, { pveScoreConfig }: ServerTables): boolean =>
+export const hasRoadReward = (account: Account): boolean =>
   pveScoreConfig.some((step) => [RoadWay.free, RoadWay.video, RoadWay.guide].some((way) => isOpen(account, step, way)));
 
 /** A step's goods are sold once the step is reached; other goods have nothing to do with the road. */
-export function mayBuyOnRoad(account: Account, { pveScoreConfig }: ServerTables, goodsId: number): boolean {
+export function mayBuyOnRoad(account: Account, goodsId: number): boolean {
   const step = pveScoreConfig.find(({ buyShopId }) => buyShopId === goodsId);
   return !step || isOpen(account, step, RoadWay.shop);
 }

@@ -1,12 +1,13 @@
 import { randomInt } from 'node:crypto';
-import { trophiesByWins } from '#content/modes/runs';
+import { cardConfig } from '#content/battle/plantSheets';
+import { pveEndlessConfig, pveRewardConfig, trophiesByWins } from '#content/modes/runs';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import type { PveEndlessRow, ServerTables } from '#src/tables/server/index';
-import type { Call } from '../requests/Call';
+import type { PveEndlessRow } from '#src/tables/server/index';
+import type { Account } from './Account';
 import type { AdventureRun } from './AdventureRun';
 import { drawPlant } from './draws';
 import { copies, item } from './rewards';
@@ -18,17 +19,15 @@ export const winsOf = ({ results }: AdventureRun): number =>
   results.filter((result) => result === BattleResult.win).length;
 
 /** Copies of a plant that was in the run: one for every second victory, fewer of the rarer ones. */
-function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward[] {
+function copiesOf(run: AdventureRun): ServerReward[] {
   const { plants = [], results } = run;
   const plant = cardConfig.find(({ id }) => id === plants[results.length % plants.length]);
   const rewardNum = plant ? Math.floor(winsOf(run) / 2 / plant.quality) : 0;
   return rewardNum > 0 ? [copies(plant!.id, rewardNum)] : [];
 }
 
-type Winner = Pick<Call, 'account' | 'tables'>;
-
 /** Draws the plants in the box of the last floor won. */
-function plantsIn(box: PveEndlessRow, winner: Winner): ServerReward[] {
+function plantsIn(box: PveEndlessRow, account: Account): ServerReward[] {
   const { ordinary, rare, superRare } = PlantRareType;
   const lists = [
     [ordinary, box.blueHeroNum],
@@ -37,15 +36,14 @@ function plantsIn(box: PveEndlessRow, winner: Winner): ServerReward[] {
   ] as const;
   return lists.flatMap(([rarity, pairs]) => {
     const [rewardNum] = pairs.find(([, percent]) => randomInt(100) < percent) ?? [];
-    return rewardNum ? [copies(drawPlant(winner, { rarity }), rewardNum)] : [];
+    return rewardNum ? [copies(drawPlant(account, { rarity }), rewardNum)] : [];
   });
 }
 
 /** Everything that the run has earned, by its victories and by the floors of the endless mode. */
-export function rewardOf(run: AdventureRun, winner: Winner): Told<'pve/getPveRewardV1'> {
-  const { tables } = winner;
+export function rewardOf(run: AdventureRun, account: Account): Told<'pve/getPveRewardV1'> {
   const floor = run.endless?.floor ?? 0;
-  const box = tables.pveEndlessConfig.find(({ id }) => id === floor);
+  const box = pveEndlessConfig.find(({ id }) => id === floor);
   const floorReward = (times: number): ServerReward[] =>
     !box || times === 0
       ? []
@@ -53,10 +51,10 @@ export function rewardOf(run: AdventureRun, winner: Winner): Told<'pve/getPveRew
           ({ rewardNum }) => rewardNum > 0,
         );
   const times = run.endless?.times ?? 1;
-  const step = tables.pveRewardNew2Config.findLast(({ victory }) => victory <= winsOf(run) + floor);
+  const step = pveRewardConfig.findLast(({ victory }) => victory <= winsOf(run) + floor);
   return {
-    rewardInfoBeans: [...(step?.rewardInfoBeans ?? []), ...copiesOf(run, tables)],
-    endlessRewardInfoBeans: [...floorReward(1), ...(box ? plantsIn(box, winner) : [])],
+    rewardInfoBeans: [...(step?.rewardInfoBeans ?? []), ...copiesOf(run)],
+    endlessRewardInfoBeans: [...floorReward(1), ...(box ? plantsIn(box, account) : [])],
     multipleEndlessRewardInfoBeans: floorReward(times - 1),
     endlessLayers: floor,
     multipleRewardTimes: times,

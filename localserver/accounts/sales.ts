@@ -1,4 +1,8 @@
 import { weekPacks } from '#content/rewards/ranks';
+import { pveScoreConfig } from '#content/rewards/trophies';
+import { serverTables } from '#content/serverTables';
+import { giftPackConfig } from '#content/shop/giftPacks';
+import { shopConfig } from '#content/shop/shop';
 import { GoodsId } from '#src/enums/GoodsId';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -9,7 +13,7 @@ import { toGoods, toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
 import { getPropsQuality } from '#src/tables/rows/rarities';
-import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/index';
+import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
 import { mayBuyHere, paid, sold, withPlant } from '../activities/index';
 import { doubleMail, missedMail } from '../activities/leftovers';
 import type { Call } from '../requests/Call';
@@ -42,18 +46,18 @@ const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
 
 const stateOf = ({ type }: GiftPackRow): keyof GiftPackStates | undefined => packStates[type[0] ?? 0];
 
-const packOf = ({ giftPackConfig }: ServerTables, { id, table }: Goods): GiftPackRow | undefined =>
+const packOf = ({ id, table }: Goods): GiftPackRow | undefined =>
   table === EShopChannelTable.Package ? giftPackConfig.find((pack) => pack.id === id) : undefined;
 
-export function goodsOf({ tables }: Call, id: number): Goods {
-  const goods = findGoods(tables, id);
+export function goodsOf(id: number): Goods {
+  const goods = findGoods(serverTables, id);
   if (!goods) throw new Refusal(ResCode.SHOP_ITEM_NOT_EXIST_ERROR);
   return goods;
 }
 
 /** The goods of an order. Those that have left the shop since bring what the order lists, and nothing else. */
-export const orderedGoods = ({ tables }: Call, id: number): Goods =>
-  findGoods(tables, id) ?? {
+export const orderedGoods = (id: number): Goods =>
+  findGoods(serverTables, id) ?? {
     id,
     table: EShopChannelTable.Shop,
     name: '已下架的商品',
@@ -69,27 +73,27 @@ export const orderedGoods = ({ tables }: Call, id: number): Goods =>
 
 /** Makes an order with what the player will get. Throws a `Refusal` with the reason if the player can't buy it. */
 export function settle(call: Call, goods: Goods, configId: number): Order {
-  const { account, tables } = call;
+  const { account } = call;
   const card = cards[goods.id];
   if (card && account.monthlyCardState[card.owned] === 1) throw new Refusal(ResCode.PURCHASED_A_MONTHLY_CARD);
   if (opensOthers.includes(goods.id) && account.secrets.bought[goods.id])
     throw new Refusal(ResCode.HAVE_PURCHASED_ERROR, '已经购买');
   if (goods.limit > 0 && timesBought(account, goods) >= goods.limit) throw new Refusal(REFUSED, '已售罄');
-  if (!mayBuyOnRoad(account, tables, goods.id)) throw new Refusal(REFUSED, '暂时不能购买');
+  if (!mayBuyOnRoad(account, goods.id)) throw new Refusal(REFUSED, '暂时不能购买');
   if (!mayBuyPass(account, goods.id)) throw new Refusal(ResCode.HAVE_PURCHASED_ERROR, '本赛季已经购买');
   if (areLevelsInVain(account, goods.rewards)) throw new Refusal(REFUSED, '剩余等级不足');
   const week = weekPacks.find(({ giftId }) => giftId === goods.id);
   if (week && (account.secrets.boughtThisWeek[goods.id] ?? 0) >= week.buyNum) throw new Refusal(REFUSED, '已售罄');
-  const pack = packOf(tables, goods);
+  const pack = packOf(goods);
   if (!isOffered(call, goods, pack, configId)) throw new Refusal(REFUSED, '尚未开放购买');
 
   const chosen = pack?.type[0] === PackKind.pick ? pickToSell(account, goods.id) : contentsOf(goods, configId);
   const option = goods.options.find((each) => each.configId === configId);
   if (!chosen || (option?.isOwnOnly && !owns(account, configId))) impossible();
-  const isDouble = isFirstRecharge(account, tables, goods.id);
+  const isDouble = isFirstRecharge(account, goods.id);
   for (const reward of goods.rewards) chooseRune(toServerReward(reward), configId);
   const rewards = withPlant(account, goods.id, chosen).map((reward) =>
-    drawn(call, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward),
+    drawn(account, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward),
   );
   if (rewards.length + goods.daily.length === 0 && !opensOthers.includes(goods.id))
     throw new Refusal(REFUSED, `本地服务器还不能出售${goods.name}`);
@@ -101,7 +105,7 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
 const timesBought = ({ secrets }: Account, { id, isLimitDaily }: Goods): number =>
   (isLimitDaily ? secrets.boughtToday : secrets.bought)[id] ?? 0;
 
-export const isFirstRecharge = ({ secrets }: Account, { shopConfig }: ServerTables, id: number): boolean =>
+export const isFirstRecharge = ({ secrets }: Account, id: number): boolean =>
   !secrets.bought[id] && shopConfig.some(({ goodsId, shopType }) => goodsId === id && shopType === EShopType.recharge);
 
 /**
@@ -109,7 +113,7 @@ export const isFirstRecharge = ({ secrets }: Account, { shopConfig }: ServerTabl
  * goods must have been offered to the player by this server.
  */
 function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefined, configId: number): boolean {
-  const { account, tables } = call;
+  const { account } = call;
   const { userMaxCupNum, secrets } = account;
   if (table === EShopChannelTable.Customized) return isOpenPack(call, id);
   if (table === EShopChannelTable.RecommonPlantGift) return isRecommended(call, id, configId);
@@ -117,16 +121,16 @@ function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefin
   if (!pack) return true;
   if (pack.type[0] === PackKind.chapter) return userMaxCupNum >= pack.groupId;
   if (pack.type[0] !== PackKind.firstPurchase) return true;
-  const row = tables.giftPackConfig.filter(({ type, groupId }) => type[0] === pack.type[0] && groupId === pack.groupId);
+  const row = giftPackConfig.filter(({ type, groupId }) => type[0] === pack.type[0] && groupId === pack.groupId);
   return row.find(({ id }) => !secrets.bought[id]) === pack;
 }
 
 /** Draws the plant if the reward is a random one. This happens with the order, before the payment. */
-function drawn(call: Call, reward: GoodsReward): GoodsReward {
+function drawn(account: Account, reward: GoodsReward): GoodsReward {
   const { itemType, itemId } = reward;
   const isBox =
     itemType === ERewardTypes.randomDrawCard || (itemType === ERewardTypes.props && getPropsQuality(itemId));
-  const plant = isBox ? plantInBox(call, itemId) : null;
+  const plant = isBox ? plantInBox(account, itemId) : null;
   return plant ? { ...reward, itemType: ERewardTypes.card, itemId: plant } : reward;
 }
 
@@ -155,7 +159,7 @@ function open({ account, now }: Call, { id }: Goods, rewards: readonly GoodsRewa
 /** Gives the player what was ordered, and returns the reply for the client. */
 export function handOver(call: Call, goods: Goods, order: Order) {
   const given = fulfil(call, goods, order);
-  const pack = packOf(call.tables, goods);
+  const pack = packOf(goods);
   if (pack) return packReply(call, pack, given);
   if (goods.table === EShopChannelTable.RecommonPlantGift) return { rewards: given.map(toServerReward) };
   return shopReply(call, goods, given);
@@ -163,7 +167,7 @@ export function handOver(call: Call, goods: Goods, order: Order) {
 
 /** Changes the player's record, and returns the rewards that were given at once. */
 function fulfil(call: Call, goods: Goods, { ended, rewards: ordered }: Order): GoodsReward[] {
-  const { account, tables, now } = call;
+  const { account, now } = call;
   const isDouble = ended ? !ended.missed : isOwned(account, goods);
   const rewards = isDouble ? [] : withoutDoubles(account, ordered.map(toServerReward)).map(toGoods);
   // Pages of passes and packages show no rewards, so these come by mail.
@@ -174,12 +178,12 @@ function fulfil(call: Call, goods: Goods, { ended, rewards: ordered }: Order): G
     closeOthers(account, ended);
   }
   grant(account, rewards);
-  closeOffer(account, tables, goods, rewards);
+  closeOffer(account, goods, rewards);
   if (goods.table === EShopChannelTable.RecommonPlantGift) closeRecommendation(account, rewards[0]?.itemId);
   countPurchase(account, goods.id);
   if (!goods.isForDiamonds) paid(account, goods.payNum);
   if (!isDouble && !ended) open(call, goods, rewards);
-  const pack = packOf(tables, goods);
+  const pack = packOf(goods);
   if (pack && !isDouble) notePack(call, pack);
   return rewards;
 }
@@ -208,10 +212,10 @@ function packReply({ account }: Call, pack: GiftPackRow, given: readonly GoodsRe
 }
 
 /** Tells the price, and how cards, passes and the trophy road stand now. */
-function shopReply({ account, tables }: Call, { id, isForDiamonds, payNum }: Goods, rewards: readonly GoodsReward[]) {
+function shopReply({ account }: Call, { id, isForDiamonds, payNum }: Goods, rewards: readonly GoodsReward[]) {
   const { demonTowerPassCoupon, monthlyCardState, pvePassCoupon } = account;
   const { goldenMCState, lifeTimeCardState, meleeBookPayState, normalMCState } = monthlyCardState;
-  const isOnRoad = tables.pveScoreConfig.some(({ buyShopId }) => buyShopId === id);
+  const isOnRoad = pveScoreConfig.some(({ buyShopId }) => buyShopId === id);
   return {
     rewards,
     payType: isForDiamonds ? 1 : 0,
@@ -219,7 +223,7 @@ function shopReply({ account, tables }: Call, { id, isForDiamonds, payNum }: Goo
     demonTowerPassCoupon,
     meleeBookPayState,
     pvePassCoupon,
-    ...(isOnRoad && { pveScoreRewardStateMap: roadStates(account, tables) }),
+    ...(isOnRoad && { pveScoreRewardStateMap: roadStates(account) }),
     ...(cards[id] && { goldenMCState, normalMCState, lifeTimeCardState }),
   };
 }

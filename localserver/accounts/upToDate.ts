@@ -1,5 +1,4 @@
 import { GlobalSetting } from '#src/enums/GlobalSetting';
-import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 import { priceOf } from './entries';
 import { newAccount, staminaOffers } from './newAccount';
@@ -11,27 +10,18 @@ const parts = ({ secrets, physicalStrengthData, monthlyCardState, ...account }: 
   monthlyCardState,
 ];
 
-/** The parts of a new record, which show what a stored one lacks. */
-const samples = new WeakMap<ServerTables, object[]>();
-
-function sampleOf(tables: ServerTables): object[] {
-  const known = samples.get(tables);
-  if (known) return known;
-  // as it is stored, without what is undefined
-  const sample = parts(JSON.parse(JSON.stringify(newAccount(tables, 0))));
-  samples.set(tables, sample);
-  return sample;
-}
+/** The parts of a new record, which show what a stored one lacks; as it is stored, without what is undefined. */
+const sample = parts(JSON.parse(JSON.stringify(newAccount(0))));
 
 /** Completes a record stored by an earlier version, which lacks newer fields and may hold other prices. */
-export function upToDate(stored: Account, tables: ServerTables, now: number): Account {
+export function upToDate(stored: Account, now: number): Account {
   stored.physicalStrengthData = { ...stored.physicalStrengthData, ...staminaOffers };
   const own = parts(stored);
-  const isWhole = sampleOf(tables).every((part, i) => Object.keys(part).every((name) => name in own[i]!));
+  const isWhole = sample.every((part, i) => Object.keys(part).every((name) => name in own[i]!));
   if (isWhole) return stored;
-  const fresh = newAccount(tables, now);
+  const fresh = newAccount(now);
   // An adventure that was begun before payments were noted has been paid for.
-  fresh.secrets.paidAhead = priceOf(tables, GlobalSetting.adventure);
+  fresh.secrets.paidAhead = priceOf(GlobalSetting.adventure);
   const secrets = { ...fresh.secrets, ...stored.secrets };
   const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
   const monthlyCardState = { ...fresh.monthlyCardState, ...stored.monthlyCardState };

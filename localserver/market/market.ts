@@ -1,3 +1,4 @@
+import { settingOf } from '#content/globalConfig';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -85,9 +86,9 @@ export function rent(call: Call, id: unknown, cardId: number): void {
   change(call, offer.id, ({ tenants }) => ({ tenants: [...tenants, tenant] }));
 }
 
-export function canReserve({ account, tables }: Call): boolean {
-  const limits = tables.globalConfig.find(({ id }) => id === GlobalSetting.marketLimits)?.globalLock?.split(';') ?? [];
-  return account.secrets.renting.reservedToday < Number(limits[RESERVATIONS_A_DAY] ?? 0);
+export function canReserve({ account }: Call): boolean {
+  const limits = settingOf(GlobalSetting.marketLimits).globalLock!.split(';');
+  return account.secrets.renting.reservedToday < Number(limits[RESERVATIONS_A_DAY]);
 }
 
 export function reserve(call: Call, id: unknown, cardId: number): void {

@@ -1,3 +1,5 @@
+import { cardConfig } from '#content/battle/plantSheets';
+import { settingOf } from '#content/globalConfig';
 import { layersOf } from '#content/modes/missions';
 import { ROW_SIZE } from '#src/battle/units/records';
 import { GlobalSetting, missionDoors } from '#src/enums/GlobalSetting';
@@ -43,12 +45,8 @@ function fullAt(account: Account, since: number): number {
 export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3);
 
 /** Returns how many missions are open to the player. They open one after the other. */
-export function openMissions({ account, tables }: Pick<Call, 'account' | 'tables'>): number {
-  const level = account.userExpInfo.userRating;
-  const closed = missionDoors.findIndex((id) => {
-    const row = tables.globalConfig.find((each) => each.id === id);
-    return !row || level < (row.unlock ?? 0);
-  });
+export function openMissions({ userExpInfo }: Account): number {
+  const closed = missionDoors.findIndex((id) => userExpInfo.userRating < settingOf(id).unlock!);
   return closed < 0 ? missionDoors.length : closed;
 }
 
@@ -78,8 +76,9 @@ export function passLayer(call: Call, type: number, plants: readonly number[]): 
   const next = layersOf(type)[mission.layers];
   const isTeam = plants.length <= ROW_SIZE && new Set(plants).size === plants.length;
   const fits = (id: number): boolean =>
-    owns(account, id) && call.tables.cardConfig.some((card) => card.id === id && card.type === type);
-  if (!next || type > openMissions(call) || !isTeam || !plants.every(fits)) throw new Refusal(REFUSED, '暂时不能挑战');
+    owns(account, id) && cardConfig.some((card) => card.id === id && card.type === type);
+  if (!next || type > openMissions(account) || !isTeam || !plants.every(fits))
+    throw new Refusal(REFUSED, '暂时不能挑战');
   if (plants.length === 0) throw new Refusal(REFUSED, '请选择精灵');
   const cards = {
     level: (id: number) => levelOf(account, id),
@@ -121,11 +120,11 @@ export function quickRewards(visitor: Visitor): ServerReward[] {
 }
 
 export function takeQuick(call: Call): ServerReward[] {
-  const { account, now, tables } = call;
+  const { account, now } = call;
   const { missions } = account.secrets;
   const rewards = quickRewards(call);
   if (missions.quick >= mostQuick(account) || rewards.length === 0) notNow();
-  spendStamina(account, priceOf(tables, GlobalSetting.quickMissions), now);
+  spendStamina(account, priceOf(GlobalSetting.quickMissions), now);
   missions.quick++;
   grantRewards(account, rewards);
   return rewards;

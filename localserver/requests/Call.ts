@@ -1,6 +1,5 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { OwnedRune } from '#src/tables/rows/runes';
-import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { catchUp } from '../accounts/catchUp';
 import { newAccount } from '../accounts/newAccount';
@@ -23,7 +22,6 @@ export class Call {
   private _lastRune = 0;
 
   constructor(
-    readonly tables: ServerTables,
     readonly store: Store,
     readonly now: number,
     /** Null when the request doesn't say who sent it. */
@@ -40,7 +38,7 @@ export class Call {
 
   private get _account(): Account | null {
     if (this._opened || !this._stored) return this._opened;
-    this._opened = upToDate(JSON.parse(this._stored), this.tables, this.now);
+    this._opened = upToDate(JSON.parse(this._stored), this.now);
     this._lastRune = this._opened.secrets.lastRune;
     catchUp(this);
     return this._opened;
@@ -73,7 +71,7 @@ export class Call {
     if (!this.sender) impossible();
     if (this._account) return false;
     this.store.giveUserId(this.player);
-    this._opened = newAccount(this.tables, this.now);
+    this._opened = newAccount(this.now);
     catchUp(this);
     return true;
   }

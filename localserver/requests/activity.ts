@@ -1,4 +1,6 @@
+import { settingOf } from '#content/globalConfig';
 import { weightOf } from '#content/rewards/activities/recharge';
+import { shopConfig } from '#content/shop/shop';
 import { reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
@@ -8,6 +10,7 @@ import { stageOf } from '#src/features/rewards/activities/recharge/stages';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { leavesChoice } from '#src/tables/rows/plantChoice';
+import type { Account } from '../accounts/Account';
 import { choosePlant, chooseRune } from '../accounts/choosing';
 import { spend } from '../accounts/holdings';
 import { grantRewards } from '../accounts/rewards';
@@ -21,13 +24,13 @@ import { type Requests, reads } from './Requests';
 const { Lottery, RuneLuckyScroll } = EAwardType;
 
 /** The reward with the plant or the rune that was chosen; refused when the player can't have that. */
-const chosen = (call: Call, reward: ServerReward, choice: number | undefined): ServerReward =>
-  chooseRune(choosePlant(call, reward, choice), choice);
+const chosen = (account: Account, reward: ServerReward, choice: number | undefined): ServerReward =>
+  chooseRune(choosePlant(account, reward, choice), choice);
 
 /** How often goods of a kind were bought: today if they have a daily limit, else in this round. */
-const boughtOf = ({ account, tables }: Call, kind: EShopType): Record<string, string> => {
+const boughtOf = ({ account }: Call, kind: EShopType): Record<string, string> => {
   const { bought } = recordOf(account, 'recharge');
-  const rows = tables.shopConfig.filter(({ goodsId, shopType }) => shopType === kind && bought[goodsId]);
+  const rows = shopConfig.filter(({ goodsId, shopType }) => shopType === kind && bought[goodsId]);
   const countOf = (id: number, isDaily: boolean) => (isDaily ? account.secrets.boughtToday : bought)[id] ?? 0;
   return Object.fromEntries(rows.map(({ goodsId, limit }) => [goodsId, String(countOf(goodsId, limit > 0))]));
 };
@@ -64,24 +67,24 @@ export const activity: Requests = {
     };
   }),
 
-  'activity/getRechargeRewardV1': (call, { id, plantId, selectIdMap = {} }) => {
-    const record = recordOf(call.account, 'recharge');
+  'activity/getRechargeRewardV1': ({ account }, { id, plantId, selectIdMap = {} }) => {
+    const record = recordOf(account, 'recharge');
     const row = tablesOf(record).rechargeConfig.find(({ gearId }) => gearId === id) ?? impossible();
     // The client only asks once enough was paid: if that wasn't in this round, it was in the one before.
     if (row.money > record.yuan) throw new Refusal(ResCode.ROUND_IS_OVER);
     if (!isGearDue(record, row)) notNow();
     const rewards = row.rewards.map((reward) =>
-      chooseRune(choosePlant(call, reward, plantId), selectIdMap[reward.detailRewardType]),
+      chooseRune(choosePlant(account, reward, plantId), selectIdMap[reward.detailRewardType]),
     );
     record.gears.push(id);
-    grantRewards(call.account, rewards);
+    grantRewards(account, rewards);
     return { rewards };
   },
 
-  'activity/getDailyGiftV1': ({ account, tables }) => {
+  'activity/getDailyGiftV1': ({ account }) => {
     const { boughtToday } = account.secrets;
     const setting = freePackSetting(recordOf(account, 'recharge').period);
-    const [pack] = freePack(tables.globalConfig.find(({ id }) => id === setting));
+    const [pack] = freePack(settingOf(setting));
     if (!pack || boughtToday[FREE_PACK]) return notNow();
     boughtToday[FREE_PACK] = 1;
     const rewards = pack.reward.map(toServerReward);
@@ -89,17 +92,16 @@ export const activity: Requests = {
     return { rewards };
   },
 
-  'activity/selectLuckyDrawPlantV1': (call, { id, plantId }) => {
-    const record = recordOf(call.account, 'recharge');
+  'activity/selectLuckyDrawPlantV1': ({ account }, { id, plantId }) => {
+    const record = recordOf(account, 'recharge');
     const prize = tablesOf(record).luckyDrawConfig.find((row) => row.id === id)?.item;
     if (!prize || !leavesChoice(prize.rewardType)) impossible();
-    chosen(call, prize, plantId);
+    chosen(account, prize, plantId);
     record.picks[id] = plantId;
     return {};
   },
 
-  'activity/luckyDrawV1': (call, { drawCount, ticket }) => {
-    const { account, tables } = call;
+  'activity/luckyDrawV1': ({ account }, { drawCount, ticket }) => {
     const record = recordOf(account, 'recharge');
     if (![Lottery, RuneLuckyScroll].includes(ticket) || ![0, 1].includes(drawCount)) impossible();
     const board = tablesOf(record).luckyDrawConfig;
@@ -107,10 +109,7 @@ export const activity: Requests = {
     if (left.some(({ id, item }) => leavesChoice(item.rewardType) && !record.picks[id]))
       throw new Refusal(REFUSED, '请先选择自选精灵!');
     const count = drawCount || left.length;
-    const costs = tables.globalConfig
-      .find(({ id }) => id === GlobalSetting.luckyDrawCosts)!
-      .globalLock!.split('|')
-      .map(Number);
+    const costs = settingOf(GlobalSetting.luckyDrawCosts).globalLock!.split('|').map(Number);
     const { length: drawn } = record.drawn;
     spend(
       account,
@@ -118,20 +117,20 @@ export const activity: Requests = {
       costs.slice(drawn, drawn + count).reduce((sum, cost) => sum + cost, 0),
     );
     const won = Array.from({ length: count }, () => left.splice(left.indexOf(weighted(left, weightOf)), 1)[0]!);
-    const rewards = won.map(({ id, item }) => chosen(call, item, record.picks[id]));
+    const rewards = won.map(({ id, item }) => chosen(account, item, record.picks[id]));
     // Once all prizes of the board are drawn, it is filled again.
     record.drawn = left.length === 0 ? [] : [...record.drawn, ...won.map(({ id }) => id)];
     grantRewards(account, rewards);
     return { rewards, rewardIds: won.map(({ id }) => id) };
   },
 
-  'activity/getTaskScoreRewardV1': (call, { id, isBuy, selectId }) => {
-    const record = recordOf(call.account, 'recharge');
+  'activity/getTaskScoreRewardV1': ({ account }, { id, isBuy, selectId }) => {
+    const record = recordOf(account, 'recharge');
     const row = tablesOf(record).rechargeTaskRewardConfig.find(({ rewardId }) => rewardId === id);
     if (!row || !isScoreDue(record, row, isBuy)) return notNow();
-    const rewards = (isBuy ? row.levelReward2 : row.levelReward1).map((reward) => chosen(call, reward, selectId));
+    const rewards = (isBuy ? row.levelReward2 : row.levelReward1).map((reward) => chosen(account, reward, selectId));
     record[isBuy ? 'paid' : 'free'].push(id);
-    grantRewards(call.account, rewards);
+    grantRewards(account, rewards);
     return { rewards };
   },
 

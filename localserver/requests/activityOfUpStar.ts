@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { cardConfig } from '#content/battle/plantSheets';
 import { heroDraws, heroPlants, heroRewards, heroTasks, isOpenPrize } from '#content/rewards/activities/heroes';
 import { reportedAscendTasks } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -56,7 +57,7 @@ export const activityOfUpStar: Requests = {
     const record = recordOf(account, 'heroes');
     const row = heroRewards.find(({ rewardId }) => rewardId === id);
     if (!row || !isStarDue(account, record, row)) return notNow();
-    const rewards = [choosePlant(call, asPlant(record, row.rewardInfoBean), cardId)];
+    const rewards = [choosePlant(account, asPlant(record, row.rewardInfoBean), cardId)];
     record.free[id] = 1;
     grantRewards(account, rewards);
     return { heroesRoadFreeRewardMap: record.free, rewards };
@@ -83,11 +84,11 @@ export const activityOfUpStar: Requests = {
     return { heroesRoadTaskProgressMap: record.progress };
   },
 
-  'activityOfUpStar/selectHeroesRoadDrawPlantV1': ({ account, tables }, { id, plantId }) => {
+  'activityOfUpStar/selectHeroesRoadDrawPlantV1': ({ account }, { id, plantId }) => {
     const record = recordOf(account, 'heroes');
     const prize = heroDraws.find((row) => row.id === id)?.rewardInfoBean;
     const isOpen = prize && isOpenPrize(prize);
-    const plants = isOpen ? plantsOfChoice(tables.cardConfig, { rarity: prize.detailRewardType }) : [];
+    const plants = isOpen ? plantsOfChoice(cardConfig, { rarity: prize.detailRewardType }) : [];
     if (!plants.some((plant) => plant.id === plantId)) impossible();
     record.picks[id] = plantId;
     return {};

@@ -1,4 +1,7 @@
-import { cardSheet } from '#content/battle/plantSheets';
+import { cardConfig, cardSheet, upStarConfig } from '#content/battle/plantSheets';
+import { cardCollectionRewardConfig, starRewardConfig } from '#content/collection/collections';
+import { skinConfig } from '#content/collection/looks';
+import { proficientConfig } from '#content/collection/proficiency';
 import { drawPools } from '#content/shop/draws';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -51,8 +54,8 @@ function take(map: Taken, setId: number, step: number, mayTake: boolean): Taken 
 }
 
 /** One of the guide's sets, and the player's plants of it. */
-function find({ account, tables }: Call, setId: number): { set: CardCollectionRow; own: PlantRecord[] } {
-  const set = tables.cardCollectionRewardConfig.find(({ id }) => id === setId);
+function find({ account }: Call, setId: number): { set: CardCollectionRow; own: PlantRecord[] } {
+  const set = cardCollectionRewardConfig.find(({ id }) => id === setId);
   if (!set) throw new Refusal(REFUSED, '没有该流派');
   return { set, own: plantsOf(account).filter(({ id }) => set.cardId.includes(id)) };
 }
@@ -70,10 +73,10 @@ export const card: Requests = {
   },
 
   'card/getCardCollectionStarRewardV1': (call, { id, starId }) => {
-    const { account, tables } = call;
+    const { account } = call;
     const { set, own } = find(call, id);
     const stars = own.reduce((sum, { level }) => sum + level - 1, 0);
-    const step = tables.starRewardConfig.find((row) => row.id === starId);
+    const step = starRewardConfig.find((row) => row.id === starId);
     const hasPlants = takenOf(account.cardCollectionRewardMap, id).length === set.nums.length;
     const next = set.starReward[takenOf(account.cardCollectionStarRewardMap, id).length];
     const mayTake = !!step && hasPlants && next === starId && stars >= step.star;
@@ -91,10 +94,10 @@ export const card: Requests = {
     return {};
   },
 
-  'card/cardUpgradeV1': ({ account, tables }, { cardId }) => {
+  'card/cardUpgradeV1': ({ account }, { cardId }) => {
     const plant = ownPlant(account, cardId);
     const way = cardSheet.find((row) => row.cardID === cardId)?.ascendLv;
-    const prices = tables.upStarConfig.find(({ id }) => id === way);
+    const prices = upStarConfig.find(({ id }) => id === way);
     const level = plant.level as CardLevel;
     const [coin, copies] = [prices?.[`lvUpCoin${level}`] ?? -1, prices?.[`lvUpCard${level}`] ?? -1];
     if (coin < 0 || copies < 0) throw new Refusal(REFUSED, '已满级');
@@ -104,7 +107,7 @@ export const card: Requests = {
     plant.level++;
     keepPlant(account, plant);
     booked(account, 'plantUpgraded', cardId);
-    const looks = tables.skinConfig.filter((skin) => skin.cardId === cardId && skin.lockStar === plant.level - 1);
+    const looks = skinConfig.filter((skin) => skin.cardId === cardId && skin.lockStar === plant.level - 1);
     account.skinIds = [...new Set([...account.skinIds, ...looks.map(({ id }) => String(id))])];
     return { cardInfo: plant };
   },
@@ -117,8 +120,8 @@ export const card: Requests = {
     return { cardProficientMap: points };
   },
 
-  'card/getCardProficientRewardV1': ({ account, tables }, { cardId, id }) => {
-    const steps = tables.proficientConfig;
+  'card/getCardProficientRewardV1': ({ account }, { cardId, id }) => {
+    const steps = proficientConfig;
     const index = steps.findIndex((step) => step.id === id);
     const needed = steps.slice(0, index + 1).reduce((sum, step) => sum + step.proficientNum, 0);
     const taken: number[] = JSON.parse(String(account.cardProficientRewardStateMap[cardId] ?? '[]'));
@@ -131,17 +134,17 @@ export const card: Requests = {
     return { rewardInfoBeans, cardProficientRewardStateMap };
   },
 
-  'card/drawCardV1': ({ account, store, tables }, { cardPoolId, drawCardNum }) => {
+  'card/drawCardV1': ({ account, store }, { cardPoolId, drawCardNum }) => {
     const pool = drawPools.find(({ id }) => id === cardPoolId);
     const isTree = isTreePool(cardPoolId);
     const mayDraw = isTree ? [1, 10].includes(drawCardNum) : drawCardNum > 0 && drawCardNum <= MOST_BOXES;
     if (!pool || !mayDraw || !Number.isInteger(drawCardNum)) impossible();
     payDraw(account, pool, drawCardNum);
-    const drawCardResult = drawPlants(account, tables, pool, drawCardNum);
+    const drawCardResult = drawPlants(account, pool, drawCardNum);
     if (!isTree) return { drawCardResult };
     booked(account, 'plantsDrawn', drawCardNum, cardPoolId === DrawCardPoolType.Seed);
     for (const { rewardDetailType } of drawCardResult) {
-      const plant = tables.cardConfig.find(({ id }) => id === rewardDetailType);
+      const plant = cardConfig.find(({ id }) => id === rewardDetailType);
       if (plant?.quality === PlantRareType.superRare)
         store.tellAll(noticeOf('superRareDrawn', account.nick, plant.name));
     }
@@ -158,13 +161,13 @@ export const card: Requests = {
     };
   },
 
-  'card/getChooseGiftRewardV1': ({ account, tables }, { id, cardPoolId, cardId }) => {
+  'card/getChooseGiftRewardV1': ({ account }, { id, cardPoolId, cardId }) => {
     const box =
       Object.values(summonBoxes).find(({ pool, position }) => pool === cardPoolId && position === id) ?? impossible();
     const { chooseGiftProgressMap: points } = account;
     const name = cardPoolId === DrawCardPoolType.Seed ? 'gChooseGiftRewardStateMap' : 'dChooseGiftRewardStateMap';
     if (account[name][id] === TAKEN || Number(points[cardPoolId] ?? 0) < DrawCardBoxCount[id]!) notNow();
-    if (!plantsOfChoice(tables.cardConfig, box).some((plant) => plant.id === cardId)) impossible();
+    if (!plantsOfChoice(cardConfig, box).some((plant) => plant.id === cardId)) impossible();
     ownPlant(account, cardId);
     addPlant(account, cardId, box.copies);
     account[name][id] = TAKEN;
@@ -176,10 +179,10 @@ export const card: Requests = {
     return { chooseGiftRewardStateMap: account[name], chooseGiftProgressMap: points };
   },
 
-  'card/syncUpCardIdV1': ({ account, tables }, { cardPoolId, cardId }) => {
+  'card/syncUpCardIdV1': ({ account }, { cardPoolId, cardId }) => {
     const { drawCardUpCardIdMap, drawCardUpDailySyncNumMap } = account;
     const isPool = isTreePool(cardPoolId) || cardPoolId === ARENA_POOL;
-    const plants = plantsOfChoice(tables.cardConfig, { rarity: featuredRarity(cardPoolId) });
+    const plants = plantsOfChoice(cardConfig, { rarity: featuredRarity(cardPoolId) });
     if (!isPool || !plants.some(({ id }) => id === cardId)) impossible();
     if (Number(drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) throw new Refusal(REFUSED, '每天只能选择一次');
     drawCardUpCardIdMap[cardPoolId] = String(ownPlant(account, cardId).id);

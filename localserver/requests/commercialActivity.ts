@@ -1,6 +1,7 @@
 import { heroPlants, heroWords } from '#content/rewards/activities/heroes';
 import { slotsRows } from '#content/rewards/activities/slots';
 import { treasurePlants } from '#content/rewards/activities/treasure';
+import { serverTables } from '#content/serverTables';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { contentsOf, findGoods } from '#src/features/shop/buying/findGoods';
@@ -48,8 +49,8 @@ export const commercialActivity: Requests = {
     flRaffleTicketActivityPayState: isRafflePaid(account) ? 1 : 0,
   })),
 
-  'commercialActivity/getFlRaffleTicketRewardV1': ({ account, tables }, { id }) => {
-    const reward = takeRaffleReward(account, tables, id) ?? notNow();
+  'commercialActivity/getFlRaffleTicketRewardV1': ({ account }, { id }) => {
+    const reward = takeRaffleReward(account, id) ?? notNow();
     grantRewards(account, [reward]);
     return { reward, ...raffleState(account) };
   },
@@ -65,10 +66,10 @@ export const commercialActivity: Requests = {
     };
   }),
 
-  'commercialActivity/xsActivitySyncSelfCardIdV1': ({ account, tables }, { giftPackId, cardId }) => {
+  'commercialActivity/xsActivitySyncSelfCardIdV1': ({ account }, { giftPackId, cardId }) => {
     const record = recordOf(account, 'fiveDays');
     const isThere = TIERS.some((tier) => rowOf(record, tier).some(({ id }) => id === giftPackId));
-    const goods = isThere ? findGoods(tables, giftPackId) : undefined;
+    const goods = isThere ? findGoods(serverTables, giftPackId) : undefined;
     const option = goods?.options.find(({ configId }) => configId === cardId);
     if (!goods || !option || !contentsOf(goods, cardId)) impossible();
     if (option.isOwnOnly && !owns(account, cardId)) notNow();

@@ -53,7 +53,7 @@ export const cup: Requests = {
     if (run?.trophies && run.settledIn === sessionKey) return run.trophies;
     const open = openRun(call);
     if (type === SettlementType.finished) {
-      const reward = open.reward ?? rewardOf(open, call);
+      const reward = open.reward ?? rewardOf(open, account);
       const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = reward;
       const rewardInfoBeans = limitExperience(account, reward.rewardInfoBeans ?? []);
       // The plants are random, so the reward is kept: later requests get the same ones.
@@ -83,21 +83,21 @@ export const cup: Requests = {
     return { cupRankInfo: rows, userRankInfo: own };
   }),
 
-  'cup/homePageV1': reads(({ account, tables }) => ({
+  'cup/homePageV1': reads(({ account }) => ({
     score: account.userCupNum,
     maxScore: account.userMaxCupNum,
     pveScorePayState: Number(hasGuide(account)),
-    pveScoreRewardStateMap: roadStates(account, tables),
+    pveScoreRewardStateMap: roadStates(account),
     resetTime: account.secrets.seasonEnd,
   })),
 
   'cup/getCupFreeRewardV2': (call, { id, plantId, rewardId }) => {
     const rewards = takeStep(call, id, rewardId, plantId);
-    const { account, tables } = call;
+    const { account } = call;
     return {
       rewards,
-      pveScoreRewardStateMap: roadStates(account, tables),
-      cupFreeRewardsNotReceived: hasRoadReward(account, tables),
+      pveScoreRewardStateMap: roadStates(account),
+      cupFreeRewardsNotReceived: hasRoadReward(account),
     };
   },
 };

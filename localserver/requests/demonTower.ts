@@ -130,10 +130,10 @@ export const demonTower: Requests = {
   'demonTower/showSweepRewardV1': reads(({ account }) => ({ rewards: sweepRewards(account.secrets.tower) })),
 
   'demonTower/sweepV1': (call) => {
-    const { account, tables } = call;
+    const { account } = call;
     const { tower } = account.secrets;
     const rewards = sweepRewards(tower);
-    const price = priceOf(tables, GlobalSetting.towerSweep);
+    const price = priceOf(GlobalSetting.towerSweep);
     if (account.physicalStrengthData.userPhysicalStrength < price) throw new Refusal(REFUSED, '体力不足');
     grantRewards(account, rewards);
     Object.assign(tower, { floors: sweepOf(tower), isSwept: true });

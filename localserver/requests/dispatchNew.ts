@@ -27,7 +27,7 @@ export const dispatchNew: Requests = {
     layersMap: byType(call, ({ layers }) => layers),
     rewardMap: byType(call, (mission, type) => earnedBy(call, type, mission).rewards),
     dispatchPlantIdMap: byType(call, ({ plants }) => plants),
-    unlockNum: openMissions(call),
+    unlockNum: openMissions(call.account),
     maxHangUpHour: mostHours(call.account),
     fastCount: call.account.secrets.missions.quick,
     maxFastCount: mostQuick(call.account),

@@ -1,3 +1,4 @@
+import { cardConfig } from '#content/battle/plantSheets';
 import { expConfig } from '#content/rewards/exp';
 import { sheets } from '#content/sheets';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -80,9 +81,9 @@ export const gm: Requests = {
     return {};
   },
 
-  'gm/clearUserData': ({ account, now, tables }) => {
+  'gm/clearUserData': ({ account, now }) => {
     const { sessionKey } = account.secrets;
-    const fresh = newAccount(tables, now);
+    const fresh = newAccount(now);
     Object.assign(account, fresh, { secrets: { ...fresh.secrets, sessionKey } });
     return {};
   },
@@ -92,8 +93,8 @@ export const gm: Requests = {
     return {};
   },
 
-  'gm/addUserAllCard': ({ account, tables }) => {
-    for (const { id } of tables.cardConfig)
+  'gm/addUserAllCard': ({ account }) => {
+    for (const { id } of cardConfig)
       if (id > 0 && !owns(account, id)) grant(account, [{ itemType: ERewardTypes.card, itemId: id, itemNum: 1 }]);
     return {};
   },

@@ -1,3 +1,4 @@
+import { cardConfig } from '#content/battle/plantSheets';
 import { EAwardType } from '#src/enums/EAwardType';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { spend } from '../accounts/holdings';
@@ -40,9 +41,9 @@ export const itemSpend: Requests = {
     selfSelectAllSuperRareItemNum: account.selfSelectAllSuperRareItemNum,
   })),
 
-  'itemSpend/spendSelfSelectedItemV1': ({ account, tables }, { itemId, selectCardId, spendNum }) => {
+  'itemSpend/spendSelfSelectedItemV1': ({ account }, { itemId, selectCardId, spendNum }) => {
     const choice = choices.get(itemId) ?? notNow();
-    const plant = tables.cardConfig.find(({ id }) => id === selectCardId);
+    const plant = cardConfig.find(({ id }) => id === selectCardId);
     const isOffered = !!plant?.choose && plant.quality === choice.quality;
     if (!isOffered || spendNum < 1 || (choice.isOwn && !owns(account, selectCardId))) notNow();
     spend(account, itemId, spendNum);

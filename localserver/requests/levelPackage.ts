@@ -1,3 +1,4 @@
+import { levelPackageConfig } from '#content/rewards/levelPackage';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GoodsId } from '#src/enums/GoodsId';
 import type { LevelPackageRow } from '#src/tables/server/index';
@@ -9,9 +10,9 @@ import { type Requests, reads } from './Requests';
 const isPaid = ({ secrets }: Account): boolean => !!secrets.bought[GoodsId.levelPackage];
 
 /** The package's steps whose rewards the player can take now, on the free and on the paid track. */
-export function dueLevels(account: Account, rows: readonly LevelPackageRow[]) {
+export function dueLevels(account: Account) {
   const { free, paid } = account.secrets.levelRewards;
-  const reached = rows.filter(({ level }) => level <= account.userExpInfo.userRating);
+  const reached = levelPackageConfig.filter(({ level }) => level <= account.userExpInfo.userRating);
   return {
     free: reached.filter(({ id }) => !free[id]),
     paid: isPaid(account) ? reached.filter(({ id }) => !paid[id]) : [],
@@ -26,8 +27,8 @@ export const levelPackage: Requests = {
     receivedPayLevelMap: account.secrets.levelRewards.paid,
   })),
 
-  'levelPackage/getRewardsV1': ({ account, tables }) => {
-    const { free, paid } = dueLevels(account, tables.levelPackageConfig);
+  'levelPackage/getRewardsV1': ({ account }) => {
+    const { free, paid } = dueLevels(account);
     if (free.length + paid.length === 0) notNow();
     const sum = (rows: readonly LevelPackageRow[], column: 'freeDiamonds' | 'freeGold' | 'payDiamond'): number =>
       rows.reduce((total, row) => total + row[column], 0);

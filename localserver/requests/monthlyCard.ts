@@ -29,7 +29,7 @@ export const monthlyCard: Requests = {
     });
     if (due.length === 0) notNow();
     for (const id of due) states[cards[id]!.taken] = 1;
-    const rewards = due.flatMap((id) => goodsOf(call, id).daily[0] ?? []);
+    const rewards = due.flatMap((id) => goodsOf(id).daily[0] ?? []);
     grant(call.account, rewards);
     return { rewards };
   },

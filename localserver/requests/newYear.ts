@@ -46,7 +46,7 @@ export const newYear: Requests = {
     const record = recordOf(account, 'newYear');
     const row = newYearSigns.find((sign) => sign.id === id);
     if (!row || !isSignDue(record, row)) return notNow();
-    const rewards = row.rewardInfoBean.map((reward) => choosePlant(call, reward, cardId));
+    const rewards = row.rewardInfoBean.map((reward) => choosePlant(account, reward, cardId));
     record.signs[id] = 1;
     grantRewards(account, rewards);
     return { rewards, newYearSignInRewardStateMap: record.signs, signInDay: record.days };
@@ -60,7 +60,7 @@ export const newYear: Requests = {
     if (!row || times >= row.totalNum) throw new Refusal(REFUSED, '奖励已兑完');
     if (isOwned(account, row.reward)) throw new Refusal(REFUSED, '已拥有');
     if (record.bags < row.spendNum) throw new Refusal(REFUSED, '新春福袋不足');
-    const rewards = [choosePlant(call, row.reward, cardId)];
+    const rewards = [choosePlant(account, row.reward, cardId)];
     record.bags -= row.spendNum;
     record.exchanged[id] = times + 1;
     grantRewards(account, rewards);

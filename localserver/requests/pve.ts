@@ -1,3 +1,4 @@
+import { settingOf } from '#content/globalConfig';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
@@ -33,7 +34,7 @@ export const pve: Requests = {
     if (isVideo) return openBox(call, run);
     if (isBooked(run, sessionKey)) throw new Refusal(REFUSED, '本局已经结算');
     if (!run.reward) {
-      const reward = rewardOf(run, call);
+      const reward = rewardOf(run, call.account);
       run.reward = { ...reward, rewardInfoBeans: limitExperience(call.account, reward.rewardInfoBeans ?? []) };
     }
     return run.reward;
@@ -58,18 +59,14 @@ export const pve: Requests = {
     };
   }),
 
-  'pve/entryEndlessV1': ({ account, player, store, tables }, { multipleReward }) => {
+  'pve/entryEndlessV1': ({ account, player, store }, { multipleReward }) => {
     const { secrets } = account;
     const { run } = secrets;
     if (!run || run.trophies || winsOf(run) < NOMALMODE_WINNUM.nomal) impossible();
     if (!run.endless) {
       const left = DAILY_RUNS - secrets.endlessRuns;
       if (left <= 0) throw new Refusal(EndlessCode.noTryLeft);
-      const [most = 1, price = 0] =
-        tables.globalConfig
-          .find(({ id }) => id === GlobalSetting.endlessMultiple)
-          ?.globalLock?.split(',')
-          .map(Number) ?? [];
+      const [most = 1, price = 0] = settingOf(GlobalSetting.endlessMultiple).globalLock!.split(',').map(Number);
       const times = multipleReward ? Math.min(most, left) : 1;
       if (times > 1) {
         if (account.diamonds < price) throw new Refusal(EndlessCode.cantPay);
@@ -77,7 +74,7 @@ export const pve: Requests = {
       }
       secrets.endlessRuns += times;
       store.skips.forget(player);
-      run.endless = { floor: 0, opponents: endlessOpponents(tables.pveEndlessConfig, run.level), times };
+      run.endless = { floor: 0, opponents: endlessOpponents(run.level), times };
     }
     const { floor, opponents, times } = run.endless;
     return { pveEndLessRoundNum: floor, pveEndlessRobotList: opponents, multipleRewardTimes: times };
@@ -124,7 +121,7 @@ function report(call: Call, plantIds: readonly string[], least: number): object 
 
 /** Gives the player the box of the last floor once more, for a video. */
 function openBox(call: Call, run: AdventureRun) {
-  const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = rewardOf(run, call);
+  const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = rewardOf(run, call.account);
   if (!run.trophies || run.hasBox || endlessRewardInfoBeans.length === 0)
     throw new Refusal(REFUSED, '没有可领取的宝箱');
   run.hasBox = true;

@@ -1,3 +1,5 @@
+import { mapShopConfig } from '#content/collection/maps';
+import { pvpExchangeConfig } from '#content/modes/arenaShop';
 import { ERewardTypes } from '#src/enums/rewards';
 import { MAPTOWAY } from '#src/enums/states';
 import { exchange, openBox } from '../accounts/arenaShop';
@@ -21,8 +23,8 @@ const MODE = 'rooms';
 const FIRST_GROUND = 101;
 
 /** The player's grounds for ranked rooms. All other grounds belong to adventures. */
-const groundsOf = ({ account, tables }: Call): number[] => {
-  const ranked = tables.mapShopConfig.filter(({ way }) => way === MAPTOWAY.PVP).map(({ mapSkinId }) => mapSkinId);
+const groundsOf = ({ account }: Call): number[] => {
+  const ranked = mapShopConfig.filter(({ way }) => way === MAPTOWAY.PVP).map(({ mapSkinId }) => mapSkinId);
   return ranked.filter((id) => id === FIRST_GROUND || account.userMapSkin.map(Number).includes(id));
 };
 
@@ -81,9 +83,9 @@ export const pvp: Requests = {
   }),
 
   'pvp/pvpShopHomePageV1': reads((call) => {
-    const { account, tables } = call;
+    const { account } = call;
     const { thisSeason } = account.secrets.arenaShop;
-    const drawn = tables.pvpExchangeConfig.filter(
+    const drawn = pvpExchangeConfig.filter(
       ({ rewardInfoBean }) => rewardInfoBean.rewardType === ERewardTypes.randomDrawCard,
     );
     return {

@@ -45,7 +45,7 @@ type Standing = Fields<'room/endPrepare'> & Partial<Pick<Fields<'room/refreshSho
 
 /** Notes the player's row as reported. A row that the player can't have is ignored: the last valid one counts. */
 function takeRow(call: Call, seat: Seat, { battleRoundList, otherData, sunshine }: Standing): void {
-  const lent = lentLevel(call, lentSchoolOf(seat.guest, call.now));
+  const lent = lentLevel(lentSchoolOf(seat.guest, call.now));
   const board = readBoard(call, battleRoundList, otherData, seat.round - 1, lent);
   if (!board) return;
   takeBoard(seat, board);

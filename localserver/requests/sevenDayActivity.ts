@@ -1,4 +1,6 @@
 import { randomInt } from 'node:crypto';
+import { sevenDayExpRewardConfig, sevenDayRewardConfig } from '#content/rewards/sevenDays';
+import { watchVideoSevenDayActivityConfig, watchVideoTotalActivityConfig } from '#content/rewards/videoGifts';
 import { EVideoScene } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { grantRewards, item as itemReward } from '../accounts/rewards';
@@ -20,9 +22,9 @@ export const sevenDayActivity: Requests = {
   }),
 
   'sevenDayActivity/getRewardV1': (call, { id }) => {
-    const { account, tables } = call;
+    const { account } = call;
     const { tasks } = takenBy(call);
-    const row = tables.sevenDayRewardConfig.find((task) => task.id === id) ?? notNow();
+    const row = sevenDayRewardConfig.find((task) => task.id === id) ?? notNow();
     // Older accounts have the seven-day adventure, whose progress only the client counts.
     const isDue = account.sevenDayActivityNewPlayerState
       ? isTaskDue(account, recordOf(account, 'week'), row)
@@ -35,7 +37,7 @@ export const sevenDayActivity: Requests = {
 
   'sevenDayActivity/getExpRewardV1': (call, { id }) => {
     const taken = takenBy(call);
-    const box = call.tables.sevenDayExpRewardConfig.find((row) => row.id === id) ?? notNow();
+    const box = sevenDayExpRewardConfig.find((row) => row.id === id) ?? notNow();
     if (!isBoxDue(taken, box)) notNow();
     taken.boxes[id] = 1;
     grantRewards(call.account, box.rewards);
@@ -53,9 +55,9 @@ export const sevenDayActivity: Requests = {
     userDailyVideoNum: account.userDailyVideoNum,
   })),
 
-  'sevenDayActivity/getWatchVideoActivityRewardV1': ({ account, now, tables }, { id }) => {
+  'sevenDayActivity/getWatchVideoActivityRewardV1': ({ account, now }, { id }) => {
     const { secrets, userDailyVideoNum, watchVideoSevenDayRewardMap: taken } = account;
-    const box = tables.watchVideoSevenDayActivityConfig.find((row) => !taken[row.id]);
+    const box = watchVideoSevenDayActivityConfig.find((row) => !taken[row.id]);
     if (box?.id !== id || userDailyVideoNum < box.requireVideoNums) notNow();
     if (TimeUtils.IsSameDay(secrets.videoGiftTime, now)) notNow();
     secrets.videoGiftTime = now;
@@ -68,9 +70,9 @@ export const sevenDayActivity: Requests = {
     return { rewards, watchVideoSevenDayRewardMap: taken };
   },
 
-  'sevenDayActivity/getWatchVideoTotalActivityRewardV1': ({ account, tables }, { id }) => {
+  'sevenDayActivity/getWatchVideoTotalActivityRewardV1': ({ account }, { id }) => {
     const taken = account.watchVideoTotalActivityRewardMap;
-    const step = tables.watchVideoTotalActivityConfig.find((row) => row.id === id) ?? notNow();
+    const step = watchVideoTotalActivityConfig.find((row) => row.id === id) ?? notNow();
     if (taken[id] || Number(account.videoNumMap[EVideoScene.WatchMovie] ?? 0) < step.requireVideoNums) notNow();
     taken[id] = 1;
     grantRewards(account, [step.rewardInfoBean]);

@@ -1,4 +1,6 @@
+import { fightItemConfig } from '#content/battle/foods';
 import { REFRESHES_A_DAY } from '#content/shop/randomShop';
+import { shopConfig } from '#content/shop/shop';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Told } from '#src/network/messages/requests/index';
@@ -38,7 +40,7 @@ function keepOrder({ account: { secrets }, now }: Call, goodsId: number, order: 
 const deliver: NonNullable<Requests[DeliveryPath]> = (call, { index, cpOrderNo = '', configId = 0 }) => {
   const { account } = call;
   const isOrdered = Object.hasOwn(account.secrets.orders, cpOrderNo);
-  const goods = isOrdered ? orderedGoods(call, index) : goodsOf(call, index);
+  const goods = isOrdered ? orderedGoods(index) : goodsOf(index);
   if (goods.isForDiamonds) {
     if (account.diamonds < goods.payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
     const order = settle(call, goods, configId);
@@ -75,8 +77,8 @@ const randomShop = ({ account }: Call): Told<'shop/getRandomShopInfoV1'> => {
 };
 
 export const shop: Requests = {
-  'shop/buyFightItemV1': ({ account, tables }, { fightItemId }) => {
-    const row = tables.fightItemConfig.find(({ itemId }) => itemId === fightItemId);
+  'shop/buyFightItemV1': ({ account }, { fightItemId }) => {
+    const row = fightItemConfig.find(({ itemId }) => itemId === fightItemId);
     if (!row || row.unlock <= 0 || account.fightItemIds.includes(fightItemId)) impossible();
     spend(account, row.unlock, row.unlockNum);
     account.fightItemIds.push(fightItemId);
@@ -90,9 +92,9 @@ export const shop: Requests = {
   'shop/customizedBuyV1': deliver,
 
   /** For each goods id, 0 while the first purchase counts double, then 1. */
-  'shop/getDiamondsShopStateV1': reads(({ account, tables }) => ({
+  'shop/getDiamondsShopStateV1': reads(({ account }) => ({
     firstPurchaseDoubleRewardTag: Object.fromEntries(
-      tables.shopConfig.map(({ goodsId }) => [goodsId, isFirstRecharge(account, tables, goodsId) ? 0 : 1]),
+      shopConfig.map(({ goodsId }) => [goodsId, isFirstRecharge(account, goodsId) ? 0 : 1]),
     ),
   })),
 
@@ -114,7 +116,7 @@ export const shop: Requests = {
   },
 
   'shop/generateOrderV1': (call, { index, configId }) => {
-    const order = settle(call, goodsOf(call, index), configId);
+    const order = settle(call, goodsOf(index), configId);
     return { indent: keepOrder(call, index, order) };
   },
 
@@ -138,7 +140,7 @@ export const shop: Requests = {
   },
 
   'shop/getFirstChargeDailyRewardV2': (call, { goodsId, configId }) => ({
-    rewards: takeChargeDay(call, goodsOf(call, goodsId), configId),
+    rewards: takeChargeDay(call, goodsOf(goodsId), configId),
   }),
 
   // Browsers pay at once, so no order is ever paid and forgotten.

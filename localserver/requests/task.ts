@@ -1,3 +1,4 @@
+import { dailyTaskExpReward, taskSheet } from '#content/rewards/tasks';
 import { TaskKind } from '#src/enums/TaskType';
 import { FULL_DAY, livenessOf } from '#src/features/rewards/tasks/liveness';
 import { guestOf } from '#src/framework/data/guests';
@@ -20,7 +21,7 @@ const DOUBLE = 2;
 export const task: Requests = {
   'task/homePageV1': reads((call) => {
     const { achievements, daily, isBoxTaken, liveness, weekly } = call.account.secrets.tasks;
-    const most = call.tables.taskConfig
+    const most = taskSheet
       .filter(({ taskType }) => taskType === TaskKind.achievement)
       .map(({ id, task }) => [id, mostDone(call, task)] as const);
     return {
@@ -34,8 +35,8 @@ export const task: Requests = {
   }),
 
   'task/getTaskRewardV1': (call, { doubleCollection, rewardId }) => {
-    const { account, tables } = call;
-    const row = tables.taskConfig.find(({ id }) => id === rewardId) ?? notNow();
+    const { account } = call;
+    const row = taskSheet.find(({ id }) => id === rewardId) ?? notNow();
     const taken = account.secrets.tasks[records[row.taskType]];
     const stage = row.requirementAndReward[taken[row.id] ?? 0] ?? notNow();
     // Daily tasks are small, and may be done before the server has been told of it.
@@ -48,8 +49,8 @@ export const task: Requests = {
     return { rewardInfoBeans };
   },
 
-  'task/getNewPlayerTaskRewardV2': ({ account, tables }, { taskId, rewardId, cardId }) => {
-    const rewardInfoBeans = newcomerReward(account, tables, { id: taskId, kind: rewardId, plant: cardId }) ?? notNow();
+  'task/getNewPlayerTaskRewardV2': ({ account }, { taskId, rewardId, cardId }) => {
+    const rewardInfoBeans = newcomerReward(account, { id: taskId, kind: rewardId, plant: cardId }) ?? notNow();
     grantRewards(
       account,
       rewardInfoBeans.filter((reward) => !guestOf(reward)),
@@ -63,11 +64,11 @@ export const task: Requests = {
     };
   },
 
-  'task/getDailyTaskExpRewardV1': ({ account, tables }) => {
+  'task/getDailyTaskExpRewardV1': ({ account }) => {
     const { tasks: own } = account.secrets;
     if (own.liveness < FULL_DAY || own.isBoxTaken) notNow();
     own.isBoxTaken = true;
-    grantRewards(account, tables.dailyTaskExpReward);
-    return { rewards: tables.dailyTaskExpReward };
+    grantRewards(account, dailyTaskExpReward);
+    return { rewards: dailyTaskExpReward };
   },
 };

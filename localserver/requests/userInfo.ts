@@ -71,14 +71,14 @@ export const userInfo: Requests = {
     serverNameConfig: [{ serverName: '本地服务器', realName: 201, show: 1, markers: 0 }],
   })),
 
-  'userInfo/getRedPointDataV1': reads(({ account, now, tables }) => {
-    const { free, paid } = dueLevels(account, tables.levelPackageConfig);
+  'userInfo/getRedPointDataV1': reads(({ account, now }) => {
+    const { free, paid } = dueLevels(account);
     return {
       data: {
         bossBookRewardsNotReceived: hasPassReward(account, 'bosses'),
-        cupFreeRewardsNotReceived: hasRoadReward(account, tables),
+        cupFreeRewardsNotReceived: hasRoadReward(account),
         fiveDayContinuousRechargeRedPointState: isRed(account, 'fiveDays'),
-        flRaffleTicketActivityRedPointState: hasRaffleReward(account, tables),
+        flRaffleTicketActivityRedPointState: hasRaffleReward(account),
         levelPackageRewardsNotReceived: free.length + paid.length > 0,
         meleeBookRewardsNotReceived: hasPassReward(account, 'adventure'),
         pvpGamePassRewardsNotReceived: hasPassReward(account, 'rooms'),

@@ -1,3 +1,4 @@
+import { settingOf } from '#content/globalConfig';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { LAST_REPORTS } from '#src/network/messages/requests/worldBoss';
 import { parse, readRow } from '../accounts/runReports';
@@ -32,11 +33,11 @@ export const worldBoss: Requests = {
   }),
 
   'worldBoss/syncRecordV1': (call, { attacksNum, plantIds }) => {
-    const { account, now, store, tables } = call;
+    const { account, now, store } = call;
     const window = begunWindow(now);
     if (now >= window.end + LAST_REPORTS) throw new Refusal(REFUSED, '活动已结束');
     readRow(call, plantIds);
-    const challenges = tables.globalConfig.find(({ id }) => id === GlobalSetting.worldBossChallenges)?.globalNum ?? 0;
+    const challenges = settingOf(GlobalSetting.worldBossChallenges).globalNum!;
     const { count, end } = account.secrets.bossFights;
     const fights = end === window.end ? count : 0;
     const isPossible = Number.isInteger(attacksNum) && attacksNum >= 0 && attacksNum <= MOST_HARM;

@@ -1,4 +1,4 @@
-import { globalConfig } from '#content/globalConfig';
+import { settingOf } from '#content/globalConfig';
 import { adventureRounds } from '#content/modes/rounds';
 import { towerRobotConfig } from '#content/modes/tower/floors';
 import { standOnFloor, withBoss } from '#src/battle/tower/floors';
@@ -14,9 +14,8 @@ const COSTS: Readonly<Record<RoundResult, number>> = {
   [RoundResult.drawn]: 1,
   [RoundResult.won]: 0,
 };
-const settingOf = (id: GlobalSetting): number => globalConfig.find((row) => row.id === id)!.globalNum!;
-const START_SUNSHINE = settingOf(GlobalSetting.towerStartSunshine);
-const INCOME = settingOf(GlobalSetting.towerRoundSunshine);
+const START_SUNSHINE = settingOf(GlobalSetting.towerStartSunshine).globalNum!;
+const INCOME = settingOf(GlobalSetting.towerRoundSunshine).globalNum!;
 
 interface Plan {
   /** The big level, from 1. */

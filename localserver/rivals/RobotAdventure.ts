@@ -1,5 +1,5 @@
 import { buffSheet } from '#content/battle/buffCards';
-import { globalConfig } from '#content/globalConfig';
+import { settingOf } from '#content/globalConfig';
 import { robots } from '#content/modes/robots';
 import { adventureRounds } from '#content/modes/rounds';
 import { drawOffer } from '#src/battle/cards/drawOffer';
@@ -20,7 +20,7 @@ import type { AverageLevel, RobotRow } from '#src/tables/server/index';
 import { type Customer, Shopper } from './Shopper';
 
 const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
-const freeDraws = globalConfig.find(({ id }) => id === GlobalSetting.freeDraws)?.globalNum ?? 0;
+const freeDraws = settingOf(GlobalSetting.freeDraws).globalNum!;
 
 /** A row with its bonuses, as an opponent meets it. */
 export interface Stand {

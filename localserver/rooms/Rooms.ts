@@ -1,5 +1,4 @@
 import { randomInt } from 'node:crypto';
-import type { ServerTables } from '#src/tables/server/index';
 import { arenaSearch } from '../arena/search';
 import { computeRound } from '../fights/computeRound';
 import type { PlayedRound, RoundOrder } from '../fights/RoundOrder';
@@ -84,7 +83,7 @@ export class Rooms {
    * Carries out all that is due. Must come first within `store.change`: an account or a room that was read before would
    * be written back as it was.
    */
-  carryOut(now: number, tables: ServerTables): void {
+  carryOut(now: number): void {
     if (this._isWaking(now)) this._wake(now);
     this._last = now;
     for (const search of this._all) search.carryOut(now);
@@ -92,18 +91,18 @@ export class Rooms {
     for (const [id, due] of this._due)
       if (due <= now)
         try {
-          this._step(id, now, tables);
+          this._step(id, now);
         } catch (error) {
           // What a change has written stays when it throws, so one room must not stop the others half-way.
           console.error(`room ${id} stands still:`, error);
-          this._rest(id, now, tables);
+          this._rest(id, now);
         }
   }
 
-  private _rest(id: string, now: number, tables: ServerTables): void {
+  private _rest(id: string, now: number): void {
     const since = Math.min(this._still.get(id) ?? now, now);
     if (now - since >= LONGEST_REST) {
-      this._changes.push({ players: closeRoom(this._store, id, now, tables) });
+      this._changes.push({ players: closeRoom(this._store, id, now) });
       this._forget(id);
       return;
     }
@@ -116,7 +115,7 @@ export class Rooms {
     for (const map of [this._due, this._asked, this._played, this._still]) map.delete(id);
   }
 
-  private _step(id: string, now: number, tables: ServerTables): void {
+  private _step(id: string, now: number): void {
     const { roomStore } = this._store;
     const before = roomStore.read(id);
     if (!before && roomStore.has(id)) throw new Error('it can’t be read');
@@ -134,7 +133,7 @@ export class Rooms {
     const { due, ranked, room, settled, wants } = advance(given, now, played);
     // Whatever may fail runs before the first write that mustn't happen twice, so that a failed step can be tried
     // again.
-    const bookings = ranked.map((seat) => this._book(room, seat, now, tables));
+    const bookings = ranked.map((seat) => this._book(room, seat, now));
     for (const [i, { record }] of (played?.fights ?? []).entries())
       if (record && settled) roomStore.keepFight(id, given.round, i, tellFight(settled, i, record));
     if (room.phase === Phase.over && given.phase !== Phase.over) rules[room.mode].closed?.(this._store, given, now);
@@ -173,17 +172,17 @@ export class Rooms {
    * Works out what the rank brings, and returns a function that writes it. An error in one player's record doesn't stop
    * the others.
    */
-  private _book(room: Room, seat: Seat, now: number, tables: ServerTables): () => void {
+  private _book(room: Room, seat: Seat, now: number): () => void {
     const { id, mode } = room;
     const { player } = seat.guest;
     if (!player || !this._store.accounts.get(player)) return () => {};
     try {
-      const call = new Call(tables, this._store, now, player);
+      const call = new Call(this._store, now, player);
       rules[mode].ended(call, room, seat);
       return () => call.save();
     } catch (error) {
       console.error(`${player} has nothing of their rank in room ${id}:`, error);
-      return () => callOffFor(this._store, id, { mode, player }, now, tables);
+      return () => callOffFor(this._store, id, { mode, player }, now);
     }
   }
 

@@ -1,3 +1,5 @@
+import { cardConfig } from '#content/battle/plantSheets';
+import { settingOf } from '#content/globalConfig';
 import { lentSchools } from '#content/modes/rankedRooms';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { PassState } from '#src/network/messages/passes';
@@ -6,7 +8,6 @@ import { plantsOf } from '../accounts/plants';
 import { seasonAt } from '../calendar';
 import { climberOf, type Visitor } from '../ladders/index';
 import type { Rival } from '../ladders/Ladder';
-import type { Call } from '../requests/Call';
 import { type DividedMode, divided } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
@@ -60,8 +61,8 @@ export const lentSchoolAt = (now: number): number => lentSchools[seasonAt(now).n
 export const lentSchoolOf = (guest: Guest | undefined, now: number): number => guest?.school ?? lentSchoolAt(now);
 
 /** Returns the level at which players may use a plant while `school` is lent, by plant id; 0 for other plants. */
-export function lentLevel({ tables }: Pick<Call, 'tables'>, school: number): (id: number) => number {
-  const stars = tables.globalConfig.find(({ id }) => id === GlobalSetting.lentStars)?.globalNum ?? 0;
-  const lent = new Set(tables.cardConfig.filter(({ type }) => type === school).map(({ id }) => id));
+export function lentLevel(school: number): (id: number) => number {
+  const stars = settingOf(GlobalSetting.lentStars).globalNum!;
+  const lent = new Set(cardConfig.filter(({ type }) => type === school).map(({ id }) => id));
   return (id) => (lent.has(id) ? stars + 1 : 0);
 }

@@ -6,7 +6,6 @@ import { ResCode } from '#src/network/messages/NSErrorCode';
 import { catalogue, type Exchange, type RequestPath, successOf } from '#src/network/messages/requests/index';
 import type { Fields } from '#src/network/proto/codec';
 import type { Notice } from '#src/network/proto/messages';
-import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
 import { impossible, NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
 import { onlyReads, type Requests } from '../requests/Requests';
@@ -55,7 +54,6 @@ export class GameServer {
 
   constructor(
     private readonly _requests: Requests,
-    private readonly _tables: ServerTables,
     private readonly _store: Store,
     private readonly _now: () => number,
     private readonly _testers: readonly string[] = [],
@@ -76,7 +74,7 @@ export class GameServer {
   private async _answer(path: string, query: JsonObject, sent: JsonObject | null): Promise<string> {
     const fields = { ...sent, ...query };
     const player = readPlayer(fields);
-    const newCall = () => new Call(this._tables, this._store, this._now(), player, String(fields.openId));
+    const newCall = () => new Call(this._store, this._now(), player, String(fields.openId));
     const isDue = this._store.isDue(this._now());
     const answer =
       (isDue ? null : this._read(path, newCall, sent)) ?? (await this._work(() => this._change(path, newCall(), sent)));
@@ -99,7 +97,7 @@ export class GameServer {
     const { rooms } = this._store;
     const { changes, notices, result } = await this._store.change(() => {
       // comes first: what rooms write to accounts must not be overwritten
-      this._store.carryOut(this._now(), this._tables);
+      this._store.carryOut(this._now());
       return { result: work(), changes: rooms.takeChanges(), notices: this._store.takeNotices() };
     });
     // the caller gets the answer first
@@ -116,10 +114,10 @@ export class GameServer {
   /** Runs the work of a socket message on the player's record. What the player does in a room takes effect at once. */
   visit<T>(player: PlayerKey, openId: string, work: (call: Call) => T): Promise<T> {
     return this._work(() => {
-      const call = new Call(this._tables, this._store, this._now(), player, openId);
+      const call = new Call(this._store, this._now(), player, openId);
       const result = work(call);
       call.save();
-      this._store.carryOut(this._now(), this._tables);
+      this._store.carryOut(this._now());
       return result;
     });
   }

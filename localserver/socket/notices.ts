@@ -1,10 +1,10 @@
+import { cardConfig } from '#content/battle/plantSheets';
 import { notices } from '#content/notices';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import type { Fields } from '#src/network/proto/codec';
 import type { Notice } from '#src/network/proto/messages';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import type { ServerTables } from '#src/tables/server/index';
 import { chanceOf } from '../chance';
 import { near } from '../ladders/index';
 
@@ -23,14 +23,12 @@ const KNOWN = 3000;
 export class LuckyRivals {
   private _last = 0;
 
-  constructor(private readonly _tables: ServerTables) {}
-
   news(now: number): Fields<Notice>[] {
     const time = Math.floor(now / OFTEN);
     if (time === this._last) return [];
     this._last = time;
     const random = chanceOf(`luck/${time}`);
-    const plants = plantsOfChoice(this._tables.cardConfig, { rarity: PlantRareType.superRare });
+    const plants = plantsOfChoice(cardConfig, { rarity: PlantRareType.superRare });
     const plant = plants[Math.floor(random() * plants.length)];
     const [rival] = near('cups', Math.floor(random() * KNOWN), now);
     return plant && rival ? [noticeOf('superRareDrawn', rival.name, plant.name)] : [];

@@ -1,3 +1,4 @@
+import { settingOf } from '#content/globalConfig';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -82,8 +83,7 @@ export function bookMatch(call: Call, mode: DividedMode, { hasGivenUp = false, i
   return standing.last;
 }
 
-const videoLimit = ({ tables }: Call, limit: GlobalSetting | null): number =>
-  tables.globalConfig.find(({ id }) => id === limit)?.globalNum ?? 0;
+const videoLimit = (limit: GlobalSetting | null): number => (limit ? settingOf(limit).globalNum! : 0);
 
 /**
  * Today's videos after defeats. If the last defeat can't be undone any more, this is the limit, so that the client
@@ -92,7 +92,7 @@ const videoLimit = ({ tables }: Call, limit: GlobalSetting | null): number =>
 export function lostVideos(call: Call, mode: DividedMode): number {
   const { last, today } = standingOf(call, mode);
   const { videoLimits }: Divided = divided[mode];
-  return last && !last.isWon && last.hadVideo ? videoLimit(call, videoLimits.lost) : today.lostVideos;
+  return last && !last.isWon && last.hadVideo ? videoLimit(videoLimits.lost) : today.lostVideos;
 }
 
 /** Called for the video after a match: it brings more rewards after a victory, and undoes a defeat. */
@@ -103,19 +103,19 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
   const { bonus, firstPlant, plant, videoLimits }: Divided = divided[mode];
   last.hadVideo = true;
   if (!last.isWon) {
-    const isOver = today.lostVideos >= videoLimit(call, videoLimits.lost);
+    const isOver = today.lostVideos >= videoLimit(videoLimits.lost);
     if (isOver || bandOf(mode, last.before.score).sectionId >= UNPROTECTED) notNow();
     today.lostVideos++;
     Object.assign(standing, last.before);
     report(call, mode, standing.score);
     return [];
   }
-  if (today.wonVideos >= videoLimit(call, videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
+  if (today.wonVideos >= videoLimit(videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
   const chances = today.wonVideos === 0 ? firstPlant : plant;
   const rarity = weighted([...chances.keys()], (quality) => chances[quality]!);
   today.wonVideos++;
   const rewards = earnCoins(mode, standing, bonus.itemNum);
-  if (rarity > 0) rewards.push(copies(drawPlant(call, { rarity })));
+  if (rarity > 0) rewards.push(copies(drawPlant(call.account, { rarity })));
   grantRewards(call.account, rewards);
   return rewards;
 }

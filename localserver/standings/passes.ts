@@ -1,8 +1,10 @@
+import { settingOf } from '#content/globalConfig';
 import { arenaPassSteps } from '#content/modes/arena';
 import { rankedPassSteps } from '#content/modes/rankedRooms';
 import { towerPassConfig } from '#content/modes/tower/pass';
 import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
+import { shopConfig } from '#content/shop/shop';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -111,10 +113,10 @@ export const spanOf = (name: PassName, time: number): Pick<Span, 'number'> => {
 };
 
 /** Adds the levels that a match brings to a pass, up to the limit of the day. */
-export function earnLevels({ account, tables }: Call, name: PassName, levels: number): void {
+export function earnLevels({ account }: Call, name: PassName, levels: number): void {
   const pass = passOf(account, name);
   const { dayLimit }: PassRules = passes[name];
-  const most = tables.globalConfig.find(({ id }) => id === dayLimit)?.globalNum ?? 0;
+  const most = dayLimit ? settingOf(dayLimit).globalNum! : 0;
   const earned = Math.min(levels, most - pass.today);
   if (earned <= 0) return;
   pass.today += earned;
@@ -145,7 +147,7 @@ export function claimPass(call: Call, name: PassName): ServerReward[] {
     ({ id, reward, track }) => !leavesChoice(reward.rewardType) || track.chosen[id],
   );
   if (ready.length === 0) notNow();
-  const chosen = ready.map(({ id, reward, track }) => choosePlant(call, reward, track.chosen[id]));
+  const chosen = ready.map(({ id, reward, track }) => choosePlant(account, reward, track.chosen[id]));
   const rewards = summed(withoutDoubles(account, chosen));
   for (const { id, track } of ready) track.claimed.push(id);
   grantRewards(account, rewards);
@@ -166,14 +168,14 @@ export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step:
   const found = passes[name].steps.find(({ id }) => id === step);
   const reward = isPaid ? found?.payRewardInfo : found?.freeRewardInfo;
   if (track.claimed.includes(step)) notNow();
-  if (step === 0 && isPaid) choosePlant(call, passPlant(call, name), plant);
-  else if (reward && leavesChoice(reward.rewardType)) choosePlant(call, reward, plant);
+  if (step === 0 && isPaid) choosePlant(call.account, passPlant(name), plant);
+  else if (reward && leavesChoice(reward.rewardType)) choosePlant(call.account, reward, plant);
   else impossible();
   track.chosen[step] = plant;
 }
 
-function passPlant({ tables }: Call, name: PassName): ServerReward {
-  const reward = tables.shopConfig.find(({ goodsId }) => goodsId === passes[name].goods[0])?.reward[0];
+function passPlant(name: PassName): ServerReward {
+  const reward = shopConfig.find(({ goodsId }) => goodsId === passes[name].goods[0])?.reward[0];
   if (!reward) throw new Refusal(ResCode.SHOP_ITEM_NOT_EXIST_ERROR);
   return toServerReward(reward);
 }

@@ -61,7 +61,7 @@ export function claimStep(call: Call, mode: DividedMode, level: number, plant = 
   const step = steps.find((each) => each.level === level) ?? impossible();
   const standing = standingOf(call, mode);
   if (!isOpen(standing, step)) notNow();
-  const rewards = step.rewards.map((reward): ServerReward => choosePlant(call, reward, plant));
+  const rewards = step.rewards.map((reward): ServerReward => choosePlant(account, reward, plant));
   const ground = groundOf(step);
   grantRewards(account, [...rewards, ...ground]);
   standing.steps[level] = plant;

@@ -1,5 +1,4 @@
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
-import type { ServerTables } from '#src/tables/server/index';
 import { CORRECTION, dayAt, weekAt } from '../calendar';
 import { computeRound } from '../fights/computeRound';
 import { type PlayedMatch, playMatch } from '../fights/playMatch';
@@ -67,7 +66,7 @@ export class Tournament {
   }
 
   /** Call it within `store.change`, after the rooms have been carried on: matches of players take place there. */
-  carryOut(now: number, tables: ServerTables): void {
+  carryOut(now: number): void {
     const haveEnded = this._haveEnded(now);
     if (!this.isDue(now) && !haveEnded) return;
     this._last = now;
@@ -77,7 +76,7 @@ export class Tournament {
     try {
       if (haveEnded) this._endRooms(now);
       if (outcome?.() === true) this._outcome = outcome;
-      while (!this._isComputing && !this._outcome && this._step(now, tables));
+      while (!this._isComputing && !this._outcome && this._step(now));
     } catch (error) {
       // What a change has written stays when it throws, so this must not stop what else belongs to it.
       console.error('the tournament stands still:', error);
@@ -86,7 +85,7 @@ export class Tournament {
   }
 
   /** Carries out one thing that has fallen due; false when there is none. */
-  private _step(now: number, tables: ServerTables): boolean {
+  private _step(now: number): boolean {
     const { tournaments } = this._store;
     const week = tournaments.current();
     // A new server has a tournament behind it: there is something to see from the first day.
@@ -108,7 +107,7 @@ export class Tournament {
     if (week.stage !== battleEnd) return this._finals(week, entrants, now);
     if (now < end) return this._wait(end);
     // The next prizes are sent with the next change.
-    if (this._sendPrizes(week, end, now, tables)) return this._wait(now);
+    if (this._sendPrizes(week, end, now)) return this._wait(now);
     // Where a clock has jumped over whole weeks, nobody has entered, and only the last one is looked at.
     return this._begin(Math.max(end, weekAt(now).begin - 1));
   }
@@ -195,12 +194,12 @@ export class Tournament {
   }
 
   /** Sends prizes to some of the players who haven't claimed theirs. Returns false when nobody is left. */
-  private _sendPrizes({ number }: Week, end: number, now: number, tables: ServerTables): boolean {
+  private _sendPrizes({ number }: Week, end: number, now: number): boolean {
     const { accounts, tournaments } = this._store;
     const waiting = tournaments.prizes(number).filter(({ player, prize }) => !prize.isTaken && accounts.get(player));
     for (const { player, prize } of waiting.slice(0, AT_ONCE)) {
       try {
-        const call = new Call(tables, this._store, now, player);
+        const call = new Call(this._store, now, player);
         sendPrize(call, prize, end);
         call.save();
       } catch (error) {

@@ -1,5 +1,4 @@
 import { expect } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { browserTest } from '#tests/kit/browser';
 import type { Player } from '#tools/Player';
@@ -11,7 +10,7 @@ const owns = { userCupNum: 900, userMaxCupNum: 900 };
 const STAMINA = 100;
 const PRICE = 5;
 const physicalStrengthData = {
-  ...newAccount(serverTables, Date.now()).physicalStrengthData,
+  ...newAccount(Date.now()).physicalStrengthData,
   userPhysicalStrength: STAMINA,
 };
 const inwards = [

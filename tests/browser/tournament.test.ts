@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
 import { weekAt } from '#localserver/calendar';
@@ -19,7 +18,7 @@ const BEST = 16;
 const LUCKY = 8;
 
 const rich = () => {
-  const account = newAccount(serverTables, Date.now());
+  const account = newAccount(Date.now());
   for (const [id, level] of allCards(BEST)) keepPlant(account, { ...newPlant(id), level });
   return { ...account, userCupNum: 320, userMaxCupNum: 320 };
 };

@@ -20,7 +20,7 @@ import type { KnownPlayer } from '#tools/runs/PlayedGame';
 
 /** Somebody for whom everything is open, and who has already played in this season, this week and today. */
 export function grownPlayer(now: number): KnownPlayer {
-  const account: Account = newAccount(serverTables, now);
+  const account: Account = newAccount(now);
   const { monthlyCardState, physicalStrengthData, secrets, userExpInfo } = account;
   const [season, week] = [seasonAt(now).number, weekAt(now).number];
   Object.assign(account, {

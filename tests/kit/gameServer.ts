@@ -1,4 +1,3 @@
-import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import type { Scorer } from '#localserver/ladders/Ladder';
 import { Call } from '#localserver/requests/Call';
@@ -40,7 +39,7 @@ export function gameServer(now: () => number) {
   } as unknown as Store;
   const answer = (path: string, body: object): object => {
     const request = (requests as Record<string, (call: Call, body: object) => object>)[path];
-    const call = new Call(serverTables, store, now(), PLAYER);
+    const call = new Call(store, now(), PLAYER);
     try {
       if (!request) throw new Refusal(NO_SUCH_REQUEST, `no ${path}`);
       const reply = request(call, body);

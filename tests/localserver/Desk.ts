@@ -1,5 +1,4 @@
 import { onTestFinished } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
@@ -64,7 +63,7 @@ export class Desk {
 
   private _call(who: string): Call {
     const key: PlayerKey = ['1', who, '201'];
-    const call = new Call(serverTables, this._store, this.now, key);
+    const call = new Call(this._store, this.now, key);
     call.register();
     return call;
   }

@@ -13,7 +13,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import type { ServerTables } from '#src/tables/server/index';
+import { rewrite } from '#tests/kit/rewrite';
 import { storedAccount } from '#tools/storedAccount';
 import { folder, localServer, type Player } from './client';
 import { SocketClient } from './socketClient';
@@ -244,22 +244,15 @@ test('the endless mode: three runs a day, floor by floor, one box for a video', 
 });
 
 test('the box of a floor holds copies only of plants that can still take some', () => {
-  const floor = {
-    id: 3,
-    goldNum: 60,
-    diamondsNum: 0,
-    orangeHeroNum: [],
-    purpleHeroNum: [[1, 0]],
-    blueHeroNum: [[2, 100]],
-  };
-  const tables = { ...serverTables, pveEndlessConfig: [floor] } as unknown as ServerTables;
+  const floor = serverTables.pveEndlessConfig.find(({ id }) => id === 3);
+  rewrite(floor, { orangeHeroNum: [], purpleHeroNum: [[1, 0]], blueHeroNum: [[2, 100]] });
   const [left, ...complete] = plantsOfChoice(serverTables.cardConfig, { rarity: PlantRareType.ordinary });
   const userCardMap = Object.fromEntries(
     complete.map(({ id }) => [id, JSON.stringify({ id, level: 16, excessCardsNum: 0 })]),
   );
-  const account: Account = { ...newAccount(serverTables, 0), userCardMap };
+  const account: Account = { ...newAccount(0), userCardMap };
   const run = { ...newRun(), endless: { floor: 3, opponents: [], times: 1 } };
-  const [, ...plants] = rewardOf(run, { account, tables }).endlessRewardInfoBeans;
+  const [, ...plants] = rewardOf(run, account).endlessRewardInfoBeans;
   expect(plants).toEqual([{ rewardType: ERewardTypes.card, detailRewardType: left!.id, rewardNum: 2 }]);
 });
 

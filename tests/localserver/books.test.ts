@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { BOOK_DAY } from '#content/shop/meleeBook';
 import { bossChallengePass } from '#localserver/requests/bossChallengePass';
 import { Call } from '#localserver/requests/Call';
@@ -18,7 +17,7 @@ const NOON = new Date(2026, 4, 20, 12).getTime();
 function newcomer(now = NOON) {
   const store = new Store(folder());
   onTestFinished(() => store.close());
-  const call = new Call(serverTables, store, now, ['1', 'me', '201']);
+  const call = new Call(store, now, ['1', 'me', '201']);
   call.register();
   const buy = (index: number) => {
     const { indent } = shop['shop/generateOrderV1']!(call, { index, configId: 0 });

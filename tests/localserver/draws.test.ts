@@ -14,6 +14,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { ARENA_POOL } from '#src/tables/rows/featured';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
+import { rewrite } from '#tests/kit/rewrite';
 import { folder, localServer } from './client';
 
 const { Diamond, Seed } = DrawCardPoolType;
@@ -23,9 +24,9 @@ const MANY = 100_000;
 const qualities = new Map(serverTables.cardConfig.map(({ id, quality }) => [id, quality]));
 
 /** The rarities of so many draws. */
-function draw(id: number, count: number, account = newAccount(serverTables, 0)): number[] {
+function draw(id: number, count: number, account = newAccount(0)): number[] {
   const pool = drawPools.find((each) => each.id === id)!;
-  return drawPlants(account, serverTables, pool, count).map(({ rewardDetailType }) => qualities.get(rewardDetailType)!);
+  return drawPlants(account, pool, count).map(({ rewardDetailType }) => qualities.get(rewardDetailType)!);
 }
 
 /** What the text promises, from ordinary to super-rare. */
@@ -56,7 +57,7 @@ test('a rare plant comes by the tenth draw, a super-rare one by the sixtieth', (
 async function visitor(owns: Partial<Account>) {
   const dataDir = folder();
   const store = new Store(dataDir);
-  await store.accounts.put(['1', 'me', '201'], JSON.stringify({ ...newAccount(serverTables, 0), ...owns }));
+  await store.accounts.put(['1', 'me', '201'], JSON.stringify({ ...newAccount(0), ...owns }));
   await store.close();
   const { player } = await localServer({ dataDir });
   const me = player();
@@ -78,7 +79,7 @@ test('tickets are used first, ten draws cost the diamonds of nine, and a player 
 });
 
 test('only boxes that the player has can be opened', async () => {
-  const owner = newAccount(serverTables, 0);
+  const owner = newAccount(0);
   grantRewards(owner, [item(EAwardType.BOX3, 2)]);
   const { draws } = await visitor(owner);
   expect((await draws(EAwardType.BOX3, 2)).drawCardResult).toHaveLength(2);
@@ -114,7 +115,7 @@ test('one owned plant a day is featured, and comes far more often than the other
   expect(drawCardUpCardIdMap).toEqual({ [Diamond]: String(featured) });
   expect(await choose(featured)).toMatchObject({ error: 1 });
 
-  const account = { ...newAccount(serverTables, 0), drawCardUpCardIdMap, userCardMap: {} as Account['userCardMap'] };
+  const account = { ...newAccount(0), drawCardUpCardIdMap, userCardMap: {} as Account['userCardMap'] };
   const best = plantsOfChoice(serverTables.cardConfig, { rarity: superRare });
   const copies = best.map(() => 0);
   for (let i = 0; i < 10; i++) {
@@ -140,8 +141,8 @@ test('the plant that is featured in the arena’s shop comes more often as its d
   const gift = serverTables.pvpExchangeConfig.find(({ spendNum }) => spendNum === 0)!.id;
   const counts = new Map<number, number>();
   for (let day = 0; day < 2000; day++) {
-    const account = { ...newAccount(serverTables, 0), drawCardUpCardIdMap };
-    const [{ detailRewardType: id }] = exchange({ account, tables: serverTables } as Call, gift) as [ServerReward];
+    const account = { ...newAccount(0), drawCardUpCardIdMap };
+    const [{ detailRewardType: id }] = exchange({ account } as Call, gift) as [ServerReward];
     counts.set(id, (counts.get(id) ?? 0) + 1);
   }
   const often = counts.get(featured)!;
@@ -150,11 +151,11 @@ test('the plant that is featured in the arena’s shop comes more often as its d
 });
 
 test('the daily gift of the arena’s shop takes no coins, also if it has a price', () => {
-  const account = newAccount(serverTables, 0);
+  const account = newAccount(0);
   account.arenaCoin = 9;
-  const gift = { ...serverTables.pvpExchangeConfig.find(({ spendNum }) => spendNum === 0)!, spendNum: 5 };
-  const tables: typeof serverTables = { ...serverTables, pvpExchangeConfig: [gift] };
-  exchange({ account, tables } as Call, gift.id);
+  const gift = serverTables.pvpExchangeConfig.find(({ spendNum }) => spendNum === 0)!;
+  rewrite(gift, { spendNum: 5 });
+  exchange({ account } as Call, gift.id);
   expect(account.arenaCoin).toBe(9);
 });
 
@@ -165,7 +166,7 @@ test('plants that have all their copies are drawn only where no others are left'
   const complete = plants.filter(({ id }) => !left.includes(id));
   const cards = complete.map(({ id }, i) => ({ id, level: i % 2 ? 16 : 1, excessCardsNum: i % 2 ? 0 : 408 }));
   const userCardMap = Object.fromEntries(cards.map((card) => [card.id, JSON.stringify(card)]));
-  const account: Account = { ...newAccount(serverTables, 0), userCardMap };
+  const account: Account = { ...newAccount(0), userCardMap };
   draw(Diamond, 70, account);
   expect(cards.filter((card) => account.userCardMap[card.id] !== JSON.stringify(card))).toEqual([]);
 });

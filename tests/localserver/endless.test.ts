@@ -22,7 +22,7 @@ function climb(seed: number): number {
   expect(run.wins).toBe(10);
   const { battle } = run;
   const row = battle.left.buyedPlants.map((unit) => unit?.getSaveData() ?? null);
-  const lost = endlessOpponents(pveEndlessConfig, LEVEL).findIndex(({ userSectionData }) => {
+  const lost = endlessOpponents(LEVEL).findIndex(({ userSectionData }) => {
     for (const side of [battle.left, battle.right]) side.clearAllPlant();
     battle.phase = Phase.prepare;
     battle.setRow(structuredClone(row), true);

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { giftCodes } from '#content/giftCodes';
-import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -33,7 +32,7 @@ test('a code works once for each player, in small letters too, and only in its d
 });
 
 test('every code can be typed, and the server can give what it promises', () => {
-  const account = newAccount(serverTables, 0);
+  const account = newAccount(0);
   for (const [code, { rewards }] of giftCodes) {
     // The page refuses all but letters and digits, and the server looks codes up in capitals.
     expect(code).toMatch(/^[A-Z0-9]+$/);

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { runeConfig } from '#content/battle/runes';
-import { serverTables } from '#content/serverTables';
 import { isPossibleRow } from '#localserver/accounts/lineups';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
@@ -15,7 +14,7 @@ import { FoodType } from '#src/enums/skill';
 import { newPlant } from '#src/player/record/ServerRecord';
 
 const BEST = 16;
-const account = newAccount(serverTables, Date.now());
+const account = newAccount(Date.now());
 for (const [id] of allCards(BEST)) keepPlant(account, newPlant(id, BEST));
 
 test('all rows of long runs with the best cards are believed', () => {

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { bosses } from '#content/battle/bosses/index';
 import { plants } from '#content/battle/plants';
-import { serverTables } from '#content/serverTables';
 import { incomeFrom, type Lending, offerOf } from '#localserver/market/Lending';
 import { priceOf } from '#localserver/market/terms';
 import { ANY_SCHOOL } from '#src/enums/team';
@@ -306,7 +305,7 @@ test('a year-old listing is computed only from yesterday on, and ends a week aft
   await desk.change(() => desk.store.lendings.put(['1', 'owner', '201'], listed));
   for (desk.now = now; desk.now <= year; desk.now += 5 * HOUR)
     await desk.change(() => {
-      desk.store.carryOut(desk.now, serverTables);
+      desk.store.carryOut(desk.now);
       desk.ask('owner', 'userInfo/login', { nickName: '小苗', avatar: '' });
     });
   const own = (): Lending => desk.store.lendings.get(['1', 'owner', '201'])!;

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { newcomerReward } from '#localserver/accounts/newcomers';
@@ -10,9 +9,9 @@ import { gameServer } from '#tests/kit/gameServer';
 const { grape, juzi, mht, pitaya, taozi, wandou } = ActionPlant;
 
 test('each reward is paid once, and that of a stage only to a player who owns its plants', () => {
-  const account = newAccount(serverTables, 0);
+  const account = newAccount(0);
   const take = (id: number, kind: number, plant?: number) =>
-    newcomerReward(account, serverTables, { id, kind, plant })?.map(({ detailRewardType }) => detailRewardType) ?? null;
+    newcomerReward(account, { id, kind, plant })?.map(({ detailRewardType }) => detailRewardType) ?? null;
   const gets = (...plants: number[]) => {
     for (const id of plants) account.userCardMap[id] = JSON.stringify(newPlant(id));
   };
@@ -32,7 +31,7 @@ test('newcomers own the frame that they wear, and can come back to it from anoth
 });
 
 test('new players share no part of their records', () => {
-  const parts = () => Object.values(newAccount(serverTables, 0).secrets).filter((part) => part instanceof Object);
+  const parts = () => Object.values(newAccount(0).secrets).filter((part) => part instanceof Object);
   const others = parts();
   expect(parts().filter((part) => others.includes(part))).toEqual([]);
 });

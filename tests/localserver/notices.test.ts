@@ -28,7 +28,7 @@ test('all players are told when somebody draws a super-rare plant', async () => 
   const dataDir = folder();
   const store = new Store(dataDir);
   const floors = { rareFloorsRemainderNum: 10, superFloorsRemainderNum: 1 };
-  const account = { ...newAccount(serverTables, 0), diamonds: 100, drawCardFloorsDataMap: { 1: floors } };
+  const account = { ...newAccount(0), diamonds: 100, drawCardFloorsDataMap: { 1: floors } };
   await store.accounts.put(['1', 'me', '201'], JSON.stringify({ ...account, nick: '豆豆' }));
   await store.close();
   const { address, player } = await localServer({ dataDir });
@@ -48,7 +48,7 @@ test('a champion without a name is told of like others', () => {
 });
 
 test('a rival’s lucky draw is announced every ten minutes', () => {
-  const rivals = new LuckyRivals(serverTables);
+  const rivals = new LuckyRivals();
   const begin = new Date(2026, 4, 20, 12).getTime();
   const told = Array.from({ length: 3600 }, (_, second) => rivals.news(begin + 1000 * second)).flat();
   expect(told.map(textOf)).toEqual(Array(6).fill(expect.stringMatching(/^恭喜.+在神树下唤醒了超稀有精灵.+！$/)));

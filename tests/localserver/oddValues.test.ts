@@ -1,7 +1,6 @@
 import Fastify from 'fastify';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { runeConfig } from '#content/battle/runes';
-import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { newRun } from '#localserver/accounts/AdventureRun';
 import { counters } from '#localserver/accounts/holdings';
@@ -88,7 +87,7 @@ const first = { number: 1, string: '1', boolean: true, list: [], object: {} };
 
 /** Somebody who has much to lose, and is in the middle of everything. */
 function wealthy(): Account {
-  const account = newAccount(serverTables, NOW);
+  const account = newAccount(NOW);
   for (const [id, level] of allCards(3)) keepPlant(account, { ...newPlant(id), level, excessCardsNum: 500 });
   Object.assign(account, Object.fromEntries([...counters.values()].map((name) => [name, 100_000])));
   for (const { id } of runeConfig.slice(0, 3)) for (let i = 0; i < 3; i++) addRune(account, id);

@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { grant } from '#localserver/accounts/rewards';
 import { Call } from '#localserver/requests/Call';
 import { Store } from '#localserver/store';
@@ -60,7 +59,7 @@ test('a player who isn’t a tester can’t use the testers’ paths', async () 
 test('runes can be a reward, and a reply names only the new ones', async () => {
   const store = new Store(folder());
   onTestFinished(() => store.close());
-  const later = () => new Call(serverTables, store, Date.now(), ['1', 'me', '201']);
+  const later = () => new Call(store, Date.now(), ['1', 'me', '201']);
   const give = (call: Call, itemId: number, itemNum: number) =>
     grant(call.account, [{ itemType: ERewardTypes.rune, itemId, itemNum }]);
   const first = later();

@@ -11,7 +11,7 @@ import { rewardsOf } from '#src/features/shop/buying/rewards';
 import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import type { Told } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
-import type { ServerTables } from '#src/tables/server/index';
+import { rewrite } from '#tests/kit/rewrite';
 import { folder, localServer, type Player } from './client';
 import { Desk } from './Desk';
 
@@ -23,16 +23,16 @@ const paths: Record<EShopChannelTable, DeliveryPath> = {
 };
 
 /** Orders goods, pays and fetches them. Returns the error of the order, or what was delivered. */
-async function buy(me: Player, index: number, configId = 0, tables: ServerTables = serverTables) {
-  const goods = findGoods(tables, index)!;
+async function buy(me: Player, index: number, configId = 0) {
+  const goods = findGoods(serverTables, index)!;
   const order = { index, configId, sessionKey: '' };
   if (goods.isForDiamonds) return me.ask(paths[goods.table], order);
   const { error, msg, indent } = await me.ask('shop/generateOrderV1', { index, configId });
   return error ? { error, msg } : me.ask(paths[goods.table], { ...order, cpOrderNo: indent });
 }
 
-async function visitor(tables: ServerTables = serverTables) {
-  const { player, clock } = await localServer({ tables });
+async function visitor() {
+  const { player, clock } = await localServer();
   const me = player();
   const { data } = await me.login();
   return { me, clock, data };
@@ -80,8 +80,11 @@ test('goods that were paid for arrive though the server was restarted without th
   await me.login();
   const { indent } = await me.ask('shop/generateOrderV1', { index: 102, configId: 0 });
   await first.close();
-  const shopConfig = serverTables.shopConfig.filter(({ goodsId }) => goodsId !== 102);
-  me.address = (await localServer({ ...options, tables: { ...serverTables, shopConfig } })).address;
+  rewrite(
+    serverTables.shopConfig.find(({ goodsId }) => goodsId === 102),
+    { goodsId: 0 },
+  );
+  me.address = (await localServer(options)).address;
   const order = { index: 102, cpOrderNo: indent, sessionKey: '' };
   expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 0, rewards: [diamonds(260)] });
   expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
@@ -168,8 +171,8 @@ test('every pack can be ordered, and what its screen shows arrives', async () =>
     const goods = findGoods(serverTables, id)!;
     return goods.rewards.length ? [goods] : [];
   });
-  const revealed = giftPackConfig.map((pack) => (pack.type[0] === PackKind.chapter ? { ...pack, groupId: 0 } : pack));
-  const { me, data } = await visitor({ ...serverTables, giftPackConfig: revealed });
+  for (const pack of giftPackConfig) if (pack.type[0] === PackKind.chapter) rewrite(pack, { groupId: 0 });
+  const { me, data } = await visitor();
   await me.ask('shop/dailyGoodsHomePageV1', {});
   const isOwned = (id: number) => id in data.userCardMap!;
   for (const { id, name, options, rewards } of all) {

@@ -27,7 +27,7 @@ const ME: PlayerKey = ['1', 'me', '201'];
 function newcomer(score = 0, now = new Date(2026, 4, 20, 12).getTime()) {
   const store = new Store(folder());
   onTestFinished(() => store.close());
-  const call = new Call(serverTables, store, now, ME);
+  const call = new Call(store, now, ME);
   call.register();
   const standing = standingOf(call, 'rooms');
   Object.assign(standing, { score, best: score });
@@ -184,7 +184,7 @@ test('a season ends with a letter, new scores, a new pass and the last ranking',
     call.save();
   });
   const { end, number } = seasonAt(call.now);
-  const later = new Call(serverTables, call.store, end + 1000, ME);
+  const later = new Call(call.store, end + 1000, ME);
   const { account } = later;
   const letters = account.secrets.mails.filter(({ mailTitle }) => mailTitle === '战旗竞技场赛季奖励');
   expect(letters.map(({ rewardInfoBeans }) => rewardInfoBeans!.length > 0)).toEqual([true]);
@@ -205,7 +205,7 @@ test('a season ends with a letter, new scores, a new pass and the last ranking',
   expect(pvpLastRank!.filter(({ change }) => change)).toEqual([]);
   await call.store.change(() => later.save());
   // a clock that is set back takes nothing away, and gives nothing again
-  const back = new Call(serverTables, call.store, end - 1000, ME);
+  const back = new Call(call.store, end - 1000, ME);
   expect([back.account.secrets.mails.length, standingOf(back, 'rooms').season]).toEqual([
     account.secrets.mails.length,
     number + 1,

@@ -1,6 +1,5 @@
 import Fastify from 'fastify';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { Disk } from '#localserver/Disk';
 import { requests } from '#localserver/requests/index';
 import { GameServer } from '#localserver/services/gameServer';
@@ -70,7 +69,7 @@ test('many changes at once are refused if the disk has no room for all of them',
 test('a request that only reads doesn’t wait for the changes of others', async () => {
   const store = openStore();
   const app = Fastify();
-  new GameServer(requests, serverTables, store, () => 1_790_000_000_000).addTo(app);
+  new GameServer(requests, store, () => 1_790_000_000_000).addTo(app);
   const ask = async (path: string) =>
     (await app.inject({ url: `/data/${path}?gameId=1&openId=me&serverId=201` })).json();
   await app.inject({

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { sevenDayRewardConfig } from '#content/rewards/sevenDays';
-import { serverTables } from '#content/serverTables';
 import { upToDate } from '#localserver/accounts/upToDate';
 import { EActivityTaskType } from '#src/enums/activityTasks';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -96,7 +95,7 @@ test('lessons that were passed before the week count for it, as they count only 
 test('older accounts keep the seven-day adventure that they have begun', async () => {
   const { account, ask, desk, home } = newcomer();
   const { sevenDayActivityNewPlayerState: _, ...older } = await account();
-  const stored = upToDate(older as never, serverTables, desk.now);
+  const stored = upToDate(older as never, desk.now);
   await account((own) => Object.assign(own, stored));
   expect(await home()).toEqual({ sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenDayActivityExp: 0 });
   expect(await ask('sevenDayActivity/getRewardV1', { id: 101 })).toMatchObject({ sevenDayActivityExp: 20 });

@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { Call } from '#localserver/requests/Call';
 import { worldBoss } from '#localserver/requests/worldBoss';
 import { Store } from '#localserver/store';
@@ -17,7 +16,7 @@ function server(now = new Date(2026, 4, 20, 3).getTime()) {
   onTestFinished(() => store.close());
   const clock = { now };
   const call = (name: string): Call => {
-    const made = new Call(serverTables, store, clock.now, ['1', name, '201']);
+    const made = new Call(store, clock.now, ['1', name, '201']);
     made.register();
     return made;
   };

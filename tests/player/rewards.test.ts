@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { counters } from '#localserver/accounts/holdings';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grantRewards, item } from '#localserver/accounts/rewards';
@@ -9,7 +8,7 @@ import { changeRewardType } from '#src/framework/data/rewards';
 import { playerWorld } from './fixture';
 
 test('a reward changes the page’s record as it changes the server’s', async () => {
-  const account = newAccount(serverTables, 0);
+  const account = newAccount(0);
   const { user } = await playerWorld({ server: structuredClone(account), upper: { gameMgr: { addLvUpNum() {} } } });
   // How many plants the player may still choose, the page asks the server.
   const counted = [...counters].flatMap(([id, field]) => (field.startsWith('selfSelect') ? [] : id));

@@ -18,7 +18,7 @@ export async function leaveGrown(dataDir: string): Promise<void> {
   const now = Date.now();
   const store = new Store(dataDir);
   const player = playerKey(deployment.debugOpenId + GROWN);
-  const account = newAccount(serverTables, now - 90 * DAY);
+  const account = newAccount(now - 90 * DAY);
   Object.assign(account, { userCupNum: TROPHIES, userMaxCupNum: TROPHIES, diamonds: 9000, goldCoin: 90_000 });
   for (const { id } of serverTables.cardConfig) if (id > 0) keepPlant(account, newPlant(id, LEVEL));
   const save = packSave(JSON.stringify({ ...regular, roundAllNum: RUNS }));

@@ -1,5 +1,4 @@
 import { trialSettings } from '#content/modes/tournament';
-import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
@@ -43,7 +42,7 @@ export class Contestant {
   }
 
   async register(): Promise<void> {
-    const account = newAccount(serverTables, this._server.now);
+    const account = newAccount(this._server.now);
     for (const [id, level] of allCards(this._cardLevel)) keepPlant(account, { ...newPlant(id), level });
     const { store } = this._server;
     await store.change(() => store.accounts.put(this.key, JSON.stringify(account)));

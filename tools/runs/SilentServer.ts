@@ -2,7 +2,6 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { serverTables } from '#content/serverTables';
 import { requests } from '#localserver/requests/index';
 import { GameServer } from '#localserver/services/gameServer';
 import { SocketServer } from '#localserver/socket/SocketServer';
@@ -20,7 +19,7 @@ export class SilentServer {
   constructor(public now: number) {
     const clock = (): number => this.now;
     this.store = new Store(this._folder);
-    this.game = new GameServer(requests, serverTables, this.store, clock);
+    this.game = new GameServer(requests, this.store, clock);
     this.socket = new SocketServer({
       accounts: this.store.accounts,
       userIdOf: (player) => this.store.userIdOf(player),

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { heroPlants, heroRewards } from '#content/rewards/activities/heroes';
 import { rechargeTables } from '#content/rewards/activities/recharge';
 import { serverTables } from '#content/serverTables';
@@ -21,19 +21,13 @@ import { newPlant } from '#src/player/record/ServerRecord';
 import { gameServer } from '#tests/kit/gameServer';
 import { headless } from '#tests/kit/headless';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { rewrite } from '#tests/kit/rewrite';
 import { regular } from '#tools/regular';
 
 const { ChoseRunePopup, CommonChosePlantPopup, commonGotTips, optionalPlant } = PanelConfigs;
 const { chooseOptionalTablePlant, optionalCard, optionalRareCard, runeChoose } = ERewardTypes;
 const { pitaya, violet } = ActionPlant;
 const [[hero = 0] = []] = heroPlants;
-
-/** Changes a row of a table until the test ends. */
-function rewrite<T extends object>(row: T | undefined, change: Partial<T>): void {
-  const before = { ...row };
-  Object.assign(row!, change);
-  onTestFinished(() => void Object.assign(row!, before));
-}
 
 interface Case {
   day?: number;

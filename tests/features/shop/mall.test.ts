@@ -115,7 +115,7 @@ test.each([
   for (let i = 0; i < count; i++) {
     const button = holder.descendant('_goods')!.children[i]!.descendant('_btBuy')!;
     // The login's reply has no secrets, which `grant` needs.
-    const before = { ...account(), secrets: newAccount(serverTables, 0).secrets };
+    const before = { ...account(), secrets: newAccount(0).secrets };
     const rewards = (await buy(button, seller)).flatMap(({ reward }) => reward ?? []);
     expect(rewards.length).toBeGreaterThan(0);
     grant(before, rewards);

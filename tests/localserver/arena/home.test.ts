@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { keepTalents, ownTalentLevels, unlockTalent } from '#localserver/accounts/arena';
 import { seasonAt } from '#localserver/calendar';
 import { Call } from '#localserver/requests/Call';
@@ -19,7 +18,7 @@ function newcomer() {
   const store = new Store(folder());
   onTestFinished(() => store.close());
   const now = new Date(2026, 4, 20, 12).getTime();
-  const call = new Call(serverTables, store, now, ME);
+  const call = new Call(store, now, ME);
   call.register();
   return { call, account: call.account, now, store };
 }
@@ -79,7 +78,7 @@ test('a season that has ended is remembered, and its place is paid by mail', asy
   expect(last).toMatchObject({ points: 50, isWon: true });
   await store.change(() => call.save());
   const { end, number } = seasonAt(now);
-  const later = new Call(serverTables, store, end + 1, ME);
+  const later = new Call(store, end + 1, ME);
   const { lastSeasonMap } = soloArena['soloArena/getLastSeasonScoreV1']!(later, {});
   expect(lastSeasonMap[number]).toEqual({ soloScore: 2450, soloSection: 5, pvpScore: 0, pvpSection: 1 });
   const mails = later.account.secrets.mails.filter(({ mailTitle }) => mailTitle.includes('暴风'));

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { rivalGuest } from '#localserver/rooms/guests';
 import { newSeat, Phase, type Room } from '#localserver/rooms/Room';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -26,7 +25,7 @@ test('a server that starts leaves finished rooms alone until they are forgotten'
   await desk.restart();
   const changes = () =>
     desk.change(() => {
-      desk.store.rooms.carryOut(desk.now, serverTables);
+      desk.store.rooms.carryOut(desk.now);
       return desk.store.rooms.takeChanges();
     });
   expect(await changes()).toEqual([]);

@@ -404,12 +404,12 @@ test('a player who asks again while their room is being stored gets no second on
   askAgain();
   const { rooms, roomStore } = server.store;
   await server.store.change(() => {
-    rooms.carryOut(server.now, serverTables);
+    rooms.carryOut(server.now);
     askAgain();
   });
   expect(roomStore.ids()).toHaveLength(1);
   server.now += 6000;
   askAgain();
-  await server.store.change(() => rooms.carryOut(server.now, serverTables));
+  await server.store.change(() => rooms.carryOut(server.now));
   expect([roomStore.ids().length, ranked.since(me)]).toEqual([1, null]);
 });

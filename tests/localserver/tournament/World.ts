@@ -1,5 +1,4 @@
 import { onTestFinished } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { weekAt } from '#localserver/calendar';
 import { untouched } from '#localserver/fights/computeRound';
@@ -93,7 +92,7 @@ export class World {
     const { _store: store } = this;
     for (let idle = 0; idle < 3; ) {
       if (store.isDue(this.now)) {
-        await store.change(() => store.carryOut(this.now, serverTables));
+        await store.change(() => store.carryOut(this.now));
         idle = 0;
       } else idle++;
       await new Promise((resolve) => setImmediate(resolve));
@@ -130,7 +129,7 @@ export class World {
     };
     const { accounts, tournaments } = this._store;
     await this._store.change(() => {
-      accounts.put(player, JSON.stringify(newAccount(serverTables, this.now)));
+      accounts.put(player, JSON.stringify(newAccount(this.now)));
       tournaments.enter(weekAt(this.now).number, player, { guest, row, damage: 5000 });
     });
     return player;

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { Call } from '#localserver/requests/Call';
 import { championships } from '#localserver/requests/championships';
@@ -310,7 +309,7 @@ test('an entrant gets the reward once: claimed, or by mail on Monday', async () 
     { place: 0, isTaken: false },
   ]);
   const claim = () => {
-    const call = new Call(serverTables, world.store, world.now, champion);
+    const call = new Call(world.store, world.now, champion);
     const reply = championships['championships/getRankRewardV1']!(call, {});
     call.save();
     return reply;

@@ -1,5 +1,4 @@
 import { adventureRounds } from '#content/modes/rounds';
-import { serverTables } from '#content/serverTables';
 import { seededRandom } from '#engine';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
@@ -54,7 +53,7 @@ export async function leaveRecords(folder: string, players: number, now: number)
   const save = packSave(JSON.stringify({ ...regular, roundAllNum: 30 }));
   const leave = (number: number): void => {
     const player = earlier(number);
-    const account = newAccount(serverTables, now - 30 * 24 * HOUR * random());
+    const account = newAccount(now - 30 * 24 * HOUR * random());
     account.nick = `园丁${number}`;
     const team = teamOf(
       {

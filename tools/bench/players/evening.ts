@@ -1,6 +1,5 @@
 import { plants } from '#content/battle/plants';
 import { finalsRounds } from '#content/modes/rounds';
-import { serverTables } from '#content/serverTables';
 import { seededRandom } from '#engine';
 import { withCount } from '#localserver/market/Lending';
 import { Call } from '#localserver/requests/Call';
@@ -35,7 +34,7 @@ export async function leaveEvening(folder: string): Promise<void> {
   const random = seededRandom(1);
   const plan = { row: [], bonuses: {}, cardLevel: 8, rounds: BUILT, talent: null, sunshine: 0 };
   const rows = Array.from({ length: ROWS }, (_, seed) => prepare(plan, finalsRounds, BUILT, seed).row);
-  const guest = (player: PlayerKey): Guest => guestOf(new Call(serverTables, store, EVENING, player), 'rooms', 1);
+  const guest = (player: PlayerKey): Guest => guestOf(new Call(store, EVENING, player), 'rooms', 1);
   const guests = Array.from({ length: ENTRANTS }, (_, i) => guest(earlier(i)));
   await store.change(() => {
     for (let i = 0; i < LISTINGS; i++) {
