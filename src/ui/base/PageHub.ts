@@ -7,7 +7,6 @@ import { type HideRequest, PanelComponent, type ShowRequest } from '#src/framewo
 import { tellLoadFailure } from '#src/start/loadForSure';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { CustomList } from '../widgets/CustomList';
-import { fadeAway } from './fadeAway';
 import { PopupPanel } from './PopupPanel';
 import { showTab } from './showTab';
 
@@ -36,9 +35,9 @@ export interface HubPage<Id> {
 }
 
 /**
- * A panel with tabs, which `pages` lists. The prefab has `hubTabs` and `hubPages` from the kit; with a node "content"
- * it is a window, otherwise a full-screen page. `fill` calls `openTabs`. Pages are loaded at their first visit and live
- * until the panel closes.
+ * A panel with tabs, which `pages` lists. The prefab has `hubTabs` and `hubPages` from the kit. `fill` calls `openTabs`.
+ * Pages are loaded at their first visit and live until the panel closes. A full-screen hub fades in and out: it has no
+ * "content" that could grow.
  */
 export abstract class PageHub<Id extends string | number, Data = unknown> extends PopupPanel<Data> {
   static override readonly className: string = 'PageHub';
@@ -181,19 +180,6 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     for (const { panel } of this.pages) ViewMgr.Inst.removeCachePanel(panel.prefabPath);
     this._tabs = [];
     this._chosen = null;
-  }
-
-  private get _isWindow(): boolean {
-    return this.node.child('content') !== null;
-  }
-
-  protected override appear(): void {
-    if (this._isWindow) super.appear();
-  }
-
-  protected override leave(): void {
-    if (this._isWindow) super.leave();
-    else void fadeAway(this.panel);
   }
 }
 

@@ -46,6 +46,8 @@ const pictures = 'bundle28/textures/book';
 export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined> {
   static override readonly className: string = 'ValuableBookEntrance';
   protected override readonly panel = PanelConfigs.ValuableBookEntrance;
+  protected override readonly entrance = 'fade';
+  protected override readonly exit = 'fade';
   protected override readonly refreshes = false;
   /** Music of the page from which the player has come: the lobby, the tower, or another mode. */
   private _musicBefore = '';
@@ -110,10 +112,6 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
   _onBtRule(): void {
     if (this.current !== null)
       ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: rules[this.current] });
-  }
-
-  protected override appear(): void {
-    void gg.tzUtils.playCommonOpenPageAni(this);
   }
 
   /** It is silent while the screen fades. */

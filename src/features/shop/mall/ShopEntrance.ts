@@ -35,6 +35,8 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
   static override readonly settings: readonly string[] = ['title'];
 
   protected override readonly panel = PanelConfigs.ShopEntrance;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'fade';
   protected override readonly refreshes = false;
 
   title!: Label;
