@@ -20,6 +20,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { upper } from '#src/upper/index';
@@ -283,19 +284,15 @@ export class Adventure extends BaseClass<AdventureData> {
   _onBtClose(): void {
     if (this._isLeaving) return;
     this._isLeaving = true;
-    const { audioMgr, panelRouter, tzUtils } = gg;
-    const hide = (): void => panelRouter.hide({ panel: PanelConfigs.adventure });
-    if (!panelRouter.isShow({ panel: PanelConfigs.mainUiPanel })) {
-      tzUtils.showCommonAni(false, () => {
-        hide();
-        ViewMgr.Inst.backMain(() => tzUtils.showCommonAni(true));
-      });
+    const { panelRouter, tzUtils } = gg;
+    const { adventure, mainUiPanel } = PanelConfigs;
+    if (panelRouter.isShow({ panel: mainUiPanel })) {
+      void fadeAway(adventure, () => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
       return;
     }
-    tzUtils.showCommonAniFadein(true, () => {
-      hide();
-      audioMgr?.playBgm('main/BJBGMMAIN');
-      tzUtils.showCommonAniFadein(false);
+    tzUtils.showCommonAni(false, () => {
+      panelRouter.hide({ panel: adventure });
+      ViewMgr.Inst.backMain(() => tzUtils.showCommonAni(true));
     });
   }
 

@@ -24,6 +24,7 @@ import { isCanUpgradePlant } from '#src/player/plants/starPrices';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import type { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { rarityColor } from '#src/ui/kit/look';
 import type { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -283,10 +284,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     if (this._isLeaving) return;
     this._isLeaving = true;
     if (this._data.source === ESource.drawCard) upper.tasks.completeTaskTip();
-    gg.tzUtils.showCommonAniFadein(true, () => {
-      this._hide();
-      gg.tzUtils.showCommonAniFadein(false);
-    });
+    void fadeAway(PanelConfigs.CommonCardDetails);
     gg.eventManager.emit('CloseCommonGotTips');
   }
 
