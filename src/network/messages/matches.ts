@@ -11,6 +11,9 @@ export enum PeakFinalsState {
   over = 3,
 }
 
+export const isRunning = (state: PeakFinalsState): boolean =>
+  state === PeakFinalsState.prepare || state === PeakFinalsState.battle;
+
 export enum MatchWinner {
   /** The match goes on. */
   none = 0,

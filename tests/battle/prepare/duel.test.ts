@@ -1,14 +1,14 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { finalsRounds } from '#content/modes/rounds';
 import { type Label, services } from '#engine';
-import type { Preparation } from '#src/battle/prepare/duel/Duel';
+import type { Duel, Preparation } from '#src/battle/prepare/duel/Duel';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import type { Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
-import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { MINUTE } from '#src/framework/data/TimeUtils';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
@@ -27,12 +27,13 @@ import { panelWorld } from '#tests/kit/panelWorld';
 const CURTAIN_MS = 500;
 
 /** Opens the preparation of a match whose state the test sets. */
-async function preparing(isArena: boolean, first: Partial<Preparation> = {}) {
+async function preparing(isArena: boolean, first: Partial<Preparation & Pick<Battle1v1PrepareData, 'offers'>> = {}) {
   const world = await panelWorld({ mode: isArena ? GAMEMODE.battle1v1 : GAMEMODE.peak_finals });
-  const duel = isArena ? Battle1v1Mgr.Inst : peakDuel;
+  const duel: Duel = isArena ? Battle1v1Mgr.Inst : PeakBattleMgr.Inst.duel;
   const curtain = (_isOpen: boolean, done = () => {}) => void services.wall.setTimeout(done, CURTAIN_MS);
   Object.assign(gg.tzUtils, { showCommonAni1: curtain, showCommonAni5: curtain });
-  const preparation: Preparation = {
+  const preparation = {
+    id: 7,
     round: 1,
     sunshine: 10,
     // `juzi` acts before a fight.
@@ -43,19 +44,22 @@ async function preparing(isArena: boolean, first: Partial<Preparation> = {}) {
     isHandedIn: false,
     until: vq_common.servertime.now + MINUTE,
     rival: null,
+    // Only the arena has these.
+    offers: [],
+    standing: {},
     ...first,
-  };
-  const told = vi.spyOn(duel, 'preparation', 'get').mockReturnValue(preparation);
+  } as unknown as Battle1v1PrepareData;
+  duel.preparation = preparation;
   vi.spyOn(duel, 'look').mockResolvedValue(PeakFinalsState.prepare);
   await world.open(isArena ? PanelConfigs.GameView_1v1Battle : PanelConfigs.GameView_PeakFinals);
   await vi.dynamicImportSettled();
   await world.run(3);
   /** The device wakes up, and asks how the match stands. */
   const wake = (news: Partial<Preparation>): void => {
-    told.mockReturnValue({ ...preparation, ...news });
+    duel.preparation = { ...preparation, ...news };
     vq_common.event.event('EVT_PLATFORM_ONSHOW');
   };
-  return { ...world, wake, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay };
+  return { ...world, duel, wake, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay };
 }
 
 const modes: [string, boolean][] = [
@@ -163,10 +167,7 @@ test.each(modesAt(0.2, 1.3))(
 );
 
 test('a player whose device sleeps as an arena round begins chooses a talent only for the next one', async () => {
-  const { run, wake } = await preparing(true);
-  onTestFinished(() => Battle1v1Mgr.Inst.resetData());
-  const offers = [{ id: 1, lv: 1 }];
-  Battle1v1Mgr.Inst.prepareData = { offers, standing: {} } as unknown as Battle1v1PrepareData;
+  const { run, wake } = await preparing(true, { offers: [{ id: 1, lv: 1 }] });
   const asked: number[] = [];
   vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => void asked.push(gg.gameMgr.rowRound));
   const row = [{ id: ActionPlant.sunFlower }, null, null, null, null];
@@ -210,22 +211,22 @@ test('finals whose server doesn’t keep the sunshine begin with that of their r
 });
 
 test('a fight that begins while units still act in the preparation is played back as the server has it', async () => {
-  const { run, wake } = await preparing(true);
+  const { duel, run, wake } = await preparing(true);
   const { battle } = gg.gameMgr;
   for (let i = 0; i < 3; i++) battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
   wake({ isReady: true, isRivalReady: true });
   gg.eventManager.emit('DuelReady');
-  vi.spyOn(Battle1v1Mgr.Inst, 'look').mockResolvedValue(PeakFinalsState.battle);
-  vi.spyOn(Battle1v1Mgr.Inst, 'fight', 'get').mockReturnValue(fight());
+  vi.spyOn(duel, 'look').mockResolvedValue(PeakFinalsState.battle);
+  duel.fight = fight();
   gg.eventManager.emit('DuelMoved');
   await run(3);
   expect(battle.isPlayingBack()).toBe(true);
 });
 
 test('the server of the finals hears that a player is back, also amid their fight', async () => {
-  const { run, wake } = await preparing(false);
-  vi.spyOn(peakDuel, 'look').mockResolvedValue(PeakFinalsState.battle);
-  vi.spyOn(peakDuel, 'fight', 'get').mockReturnValue(fight());
+  const { duel, run, wake } = await preparing(false);
+  vi.spyOn(duel, 'look').mockResolvedValue(PeakFinalsState.battle);
+  duel.fight = fight();
   gg.eventManager.emit('DuelMoved');
   await run(3);
   expect(gg.gameMgr.battle.isPlayingBack()).toBe(true);
@@ -236,9 +237,6 @@ test('the server of the finals hears that a player is back, also amid their figh
 
 test.each(modes)('in the %s, what was just bought is still there after a reload', async (_mode, isArena) => {
   const { panel } = await preparing(isArena);
-  const match = Battle1v1Mgr.Inst;
-  match.prepareData = match.preparation as Battle1v1PrepareData;
-  onTestFinished(() => match.resetData());
   const sent = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
   gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
   panel.buyShopItemToSlef(0, 2);
@@ -252,9 +250,6 @@ test.each(modesAt(0, 0.5))(
   'in the %s, a unit bought at the last moment fights though the page closes %s s after the preparation',
   async (_mode, seconds, isArena) => {
     const { drag, panel, run, wake } = await preparing(isArena);
-    const match = Battle1v1Mgr.Inst;
-    match.prepareData = { ...match.preparation, offers: [], standing: {} } as unknown as Battle1v1PrepareData;
-    onTestFinished(() => match.resetData());
     gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
     panel.refreshShop();
     drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell2'));

@@ -106,7 +106,7 @@ test.each([
 
 test('a finalist whose match is entered while the lobby still opens isn’t greeted there', async () => {
   const { lobby, opened, run } = await inLobby({ cups: 900 }, () => PeakBattleMgr.Inst.init());
-  vi.spyOn(PeakBattleMgr.Inst, 'lookAtMatch').mockResolvedValue(PeakFinalsState.prepare);
+  vi.spyOn(PeakBattleMgr.Inst.duel, 'look').mockResolvedValue(PeakFinalsState.prepare);
   const enter = vi.spyOn(ViewMgr.Inst, 'goGame').mockReturnValue();
   gg.gameMgr.setGameMode(GAMEMODE.nomal);
   const obj = new SyncStatus({ id: 1, rounds: 1, round: 1, allStopTime: 9, status: PeakFinalsState.prepare });

@@ -10,6 +10,12 @@ export abstract class GameFighting_Duel extends GameFighting_Match implements Sh
   protected abstract readonly duel: Duel;
   private _played: DuelFight | null = null;
 
+  /** Players can't leave their own fight. */
+  override onLoad(): void {
+    super.onLoad();
+    this._button('back').active = false;
+  }
+
   /** The fight is shown to its end, though the match may have gone on meanwhile. */
   take(fight: DuelFight): void {
     this._played = fight;

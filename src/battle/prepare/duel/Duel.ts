@@ -1,8 +1,20 @@
-import type { MatchFight, MatchPlayer, PeakFinalsState } from '#src/network/messages/matches';
+import { services, type WallTimer, wait } from '#engine';
+import { rowNow } from '#src/battle/run/rowNow';
+import type { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { isRunning, type MatchFight, type MatchPlayer, type PeakFinalsState } from '#src/network/messages/matches';
+import type { ClientMessage } from '#src/network/proto/classes';
+import { NetMgr } from '#src/network/socket/NetMgr';
 import type { KeptByServer } from '../GamePlay_Server';
+
+const AGAIN_MS = 300;
+/** Changes of the row within this time are sent together. */
+const GATHER_MS = 200;
 
 /** The state of a player's preparation, as the server has told it. */
 export interface Preparation extends KeptByServer {
+  /** Id of the match. */
+  id: number;
   lives: readonly [own: number, rival: number];
   isReady: boolean;
   isRivalReady: boolean;
@@ -14,6 +26,8 @@ export interface Preparation extends KeptByServer {
 }
 
 export interface DuelFight {
+  /** Id of the match; 0 for a fight that belongs to none. */
+  id: number;
   /** The round that ended with this fight. */
   round: number;
   record: MatchFight;
@@ -27,22 +41,136 @@ export interface ShowsDuel {
   take(fight: DuelFight): void;
 }
 
+/** What the server is told of a preparation, so that the player, or a rival in their place, can go on with it. */
+export interface RowReport {
+  /** The round that the row belongs to. */
+  round: number;
+  /** JSON text. */
+  battleLineup: string;
+  sunshine: number;
+  /** JSON text; empty without a talent. */
+  talentData: string;
+}
+
+interface Report extends RowReport {
+  isHandedIn: boolean;
+}
+
+/** The mode's messages to its server. */
+export interface DuelMessages {
+  ready(round: number): ClientMessage;
+  save(report: RowReport): readonly ClientMessage[];
+  handIn(report: RowReport): ClientMessage;
+  /** The player has seen the fight. */
+  seen(id: number, round: number): ClientMessage;
+}
+
 /**
- * A match of two, as the manager of its mode keeps it for the panels. Messages may be lost with the connection, so the
- * panel repeats its last one after each login. The event `DuelMoved` tells the panel that there is news.
+ * The player's match of two. Its server leads, and the panels ask `look` how it goes on; the event `DuelMoved` tells them
+ * that there is news. Messages may be lost with the connection, so the latest ones are repeated after each login.
  */
-export interface Duel {
-  readonly preparation: Preparation | null;
-  readonly fight: DuelFight | null;
-  /** Asks the server how the match stands, and brings `preparation` or `fight` up to date. */
-  look(): Promise<PeakFinalsState>;
-  sayReady(): void;
-  /** Sends the row to the server, with all that goes with it. Changes that follow at once are sent along. */
-  saveRow(): void;
-  /** The same without waiting for further changes. */
-  saveRowNow(): void;
+export abstract class Duel<P extends Preparation = Preparation, F extends DuelFight = DuelFight> {
+  preparation: P | null = null;
+  fight: F | null = null;
+  private _saving: WallTimer | null = null;
+  private _latest: Report | null = null;
+
+  protected abstract readonly mode: GAMEMODE;
+  protected abstract readonly messages: DuelMessages;
+  /** Asks the server how the match stands. */
+  protected abstract ask(): Promise<PeakFinalsState>;
+  /** Brings `preparation` or `fight` up to date. False when the match has gone on meanwhile. */
+  protected abstract fetch(state: PeakFinalsState): Promise<boolean>;
+  /** The player's talent as JSON text; empty without one. */
+  protected get talentData(): string {
+    return '';
+  }
+
+  /** Asks how the match stands, and fetches what belongs to that. */
+  async look(): Promise<PeakFinalsState> {
+    for (;;) {
+      const state = await this.ask();
+      if (!isRunning(state)) return state;
+      if (await this.fetch(state)) return state;
+      await wait(AGAIN_MS);
+    }
+  }
+
+  sayReady(): void {
+    if (this.preparation) this.preparation.isReady = true;
+    NetMgr.instance.send(this.messages.ready(gg.gameMgr.rowRound));
+  }
+  /** Called when the server tells that one of the two is ready. */
+  hearReady({ prepare, userId }: { prepare: boolean; userId: string }): void {
+    const { preparation } = this;
+    if (!preparation || gg.gameMgr.getGameMode() !== this.mode) return;
+    preparation[userId === gg.userMgr.userSocketId ? 'isReady' : 'isRivalReady'] = prepare;
+    gg.eventManager.emit('DuelReady');
+  }
+
+  // The row
+
+  /**
+   * The row is only saved during the preparation, and not before the effects of its beginning are over: a reloaded page
+   * runs them again, and the row would have them twice.
+   */
+  private get _isPreparing(): boolean {
+    const { gameMgr } = gg;
+    const isIn = !!this.preparation && !this.preparation.isHandedIn && gameMgr.getGameMode() === this.mode;
+    return isIn && !gameMgr.isPreparationDue && gameMgr.battle.getIsOnBeiZhan();
+  }
+
+  /** Sends the row to the server, with all that goes with it. Changes that follow within `delay` are sent along. */
+  saveRow(delay = GATHER_MS): void {
+    if (this._isPreparing) this._saving ??= services.wall.setTimeout(() => this.saveRowNow(), delay);
+  }
+  /**
+   * Called when the sunshine has changed: a reloaded page mustn't have both the sunshine and what it was spent on, or
+   * what it came from. Saves at once, since that page also has the shop that was paid for.
+   */
+  saveSunshine(): void {
+    this._stopSaving();
+    this.saveRow(0);
+  }
+  saveRowNow(): void {
+    this._stopSaving();
+    if (this._isPreparing) this._report(gg.gameMgr.getJBNum(), false);
+  }
+  private _stopSaving(): void {
+    services.wall.clear(this._saving);
+    this._saving = null;
+  }
+
   /** Hands the row in for the fight, along with the `sunshine` that was left. */
-  endPreparation(sunshine: number): void;
+  endPreparation(sunshine: number): void {
+    this._stopSaving();
+    this._report(sunshine, true);
+  }
+
+  private _report(sunshine: number, isHandedIn: boolean): void {
+    const { battleRoundList, roundId: round } = rowNow();
+    const { talentData } = this;
+    const battleLineup = JSON.stringify(battleRoundList);
+    this._latest = { round, battleLineup, sunshine, talentData, isHandedIn };
+    this.repeat();
+  }
+  /** Sends the latest report, once more if it was sent before. */
+  repeat(): void {
+    const { _latest: latest, messages } = this;
+    if (!latest) return;
+    const told = latest.isHandedIn ? [messages.handIn(latest)] : messages.save(latest);
+    for (const message of told) NetMgr.instance.send(message);
+  }
+
   /** Tells the server that the player has seen the fight. */
-  leaveFight(): void;
+  leaveFight(): void {
+    if (this.fight) NetMgr.instance.send(this.messages.seen(this.fight.id, this.fight.round));
+  }
+
+  /** Called when the player has left the match. */
+  forget(): void {
+    this._stopSaving();
+    this.preparation = null;
+    this.fight = null;
+  }
 }

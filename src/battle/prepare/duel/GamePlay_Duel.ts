@@ -46,8 +46,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   ownHead!: DuelHead;
   rivalHead!: DuelHead;
 
-  /** Rounds count from 1, `seconds` since the step began; `leftover` is the sunshine that was handed in. */
-  private _at = { round: 0, step: Step.comes, seconds: 0, leftover: 0 };
+  /** Rounds count from 1, `seconds` since the step began. */
+  private _at = { round: 0, step: Step.comes, seconds: 0 };
   private _secondsShown = 0;
   private _isAsking = false;
   /** The match may have moved on since it was asked for last. */
@@ -119,8 +119,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   // The way of the match
 
-  private _go(step: Step, more: Partial<typeof this._at> = {}): void {
-    this._at = { ...this._at, step, seconds: 0, ...more };
+  private _go(step: Step, round = this._at.round): void {
+    this._at = { round, step, seconds: 0 };
   }
 
   override onFristEnterShow(): void {
@@ -169,7 +169,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (preparation.round !== round) {
       // Skills at the beginning or end of a round belong to it: the new round would gain by them, or pay for them.
       if (round > 0 && (step === Step.comes || step === Step.closes)) return false;
-      this._go(Step.comes, { round: preparation.round });
+      this._go(Step.comes, preparation.round);
       if (round > 0) this._backToShop();
       else this._open();
       return !preparation.isHandedIn;
@@ -201,7 +201,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (preparation && gg.gameMgr.rowRound !== preparation.round) this.takeRound();
     this._at.round = gg.gameMgr.rowRound;
     if (preparation?.isHandedIn) {
-      this._go(Step.handedIn, { leftover: preparation.sunshine ?? 0 });
+      this._go(Step.handedIn);
       this.wait(true);
       return;
     }
@@ -243,7 +243,6 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (preparation.isReady || this._isClickStart) gg.tzUtils.showToast('已结束备战');
     else if (battle.isActionBegin() || battle.checkPlantIsLevelUp()) gg.tzUtils.showToast('技能进行中，请稍后再试');
     else {
-      preparation.isReady = true;
       this.duel.sayReady();
       this._onReady();
     }
@@ -280,7 +279,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     // The match may have gone on meanwhile.
     if (this._at.step !== Step.closes) return;
     this.wait(true);
-    this._go(Step.handedIn, { leftover });
+    this._go(Step.handedIn);
     this.duel.endPreparation(leftover);
     void this.follow();
   }
@@ -291,7 +290,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (!this.isValid || !this.gameFightCom) return false;
     this._letGo();
     this._closePopups();
-    this._go(Step.watches, { round: fight.round });
+    this._go(Step.watches, fight.round);
     gg.gameMgr.rowRound = fight.round;
     // The match may go on while the curtain closes and the pictures come.
     (this.gameFightCom as unknown as ShowsDuel).take(fight);
@@ -320,22 +319,18 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   // The row: a player who is offline when the time is over fights with the row that was sent last
 
   onSkillOver(): void {
-    if (gg.gameMgr.battle.getIsOnBeiZhan()) this._saveRow();
+    this.duel.saveRow();
   }
   override changePlantPos(from: number, to: number): boolean {
     const isDone = super.changePlantPos(from, to);
-    if (isDone) this._saveRow();
+    if (isDone) this.duel.saveRow();
     return isDone;
-  }
-  /** Sends nothing before the skills that begin the preparation are over: a row from the server goes on after them. */
-  private _saveRow(): void {
-    if (this._at.step === Step.prepares) this.duel.saveRow();
   }
 
   /** The page may be closed: when it is opened again, it has the shop as it is now, but the row from the server. */
   protected _onHidden(): void {
     gg.gameMgr.finishPreparation(this._at.step === Step.closes);
-    if (this._at.step === Step.prepares) this.duel.saveRowNow();
+    this.duel.saveRowNow();
   }
 
   // News
@@ -349,9 +344,9 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** Repeats what was last sent to the server, as it may have been lost with the connection. */
   private _onLogin({ errorCode }: ServerAnswer<LoginResult>): void {
     const { duel } = this;
-    const { leftover, round, step } = this._at;
+    const { round, step } = this._at;
     if (errorCode !== 0 || round === 0) return;
-    if (step === Step.handedIn) duel.endPreparation(leftover);
+    if (step === Step.handedIn) duel.repeat();
     else if (step === Step.hasSeen) duel.leaveFight();
     else if (step === Step.prepares) {
       duel.saveRow();

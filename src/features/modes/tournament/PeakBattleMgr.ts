@@ -2,6 +2,7 @@ import { join } from '#engine';
 import { single } from '#src/framework/single';
 import { hall } from './hall';
 import { match } from './match';
+import { PeakDuel } from './match/PeakDuel';
 import { notices } from './notices';
 import { PeakState } from './PeakState';
 import { pages } from './pages';
@@ -13,4 +14,6 @@ export class PeakBattleMgr extends join(PeakState, hall, pages, qualifying, matc
   static get Inst(): PeakBattleMgr {
     return single(PeakBattleMgr);
   }
+
+  readonly duel = new PeakDuel(this);
 }

@@ -1,11 +1,9 @@
 import type { WallTimer } from '#engine';
-import type { Preparation } from '#src/battle/prepare/duel/Duel';
 import { type MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
 import type { GivenRow, SentRow } from '#src/network/messages/rooms';
 import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import type { BattleInfo, SyncBattleLineup, SyncStatus } from '#src/network/proto/messages';
 import type { Rank } from '#src/network/requests/ranks';
-import type { ShownFight } from './fights';
 
 /** To which match a stored run belongs. */
 export interface FinalsRoundData {
@@ -41,9 +39,6 @@ export class PeakState {
 
   /** How the match stands, as the server reported it last. */
   status: SyncStatus | null = null;
-  preparation: Preparation | null = null;
-  /** The fight of this round, once the server has told it. */
-  fightServerData: ShownFight | null = null;
   isLeftSeat = true;
   /** Of a match that is over; the player may still be watching its last fight. */
   result: { id: number; winner: MatchWinner } | null = null;

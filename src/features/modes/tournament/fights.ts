@@ -14,17 +14,11 @@ export enum TPeakBattlePlaybackType {
   watchBattle = 4,
 }
 
-/** A fight, and the match to which it belongs. */
-export interface ShownFight extends DuelFight {
-  /** Id of the match; 0 in the preliminary. */
-  id: number;
-}
-
 /** What is to be watched next. */
 export interface PlaybackRequest {
   state: TPeakBattlePlaybackType;
   fightListData?: readonly MatchFight[];
-  fightData?: ShownFight;
+  fightData?: DuelFight;
   prepareData?: PlaybackPrepareData;
   /** The preliminary has just been fought: how it went is still a secret. */
   isQualifierFirst?: boolean;
@@ -42,7 +36,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 /** Reads a fight from the server's message; null when it holds none. */
-export function readFight({ fightData, id, round }: ResFightData): ShownFight | null {
+export function readFight({ fightData, id, round }: ResFightData): DuelFight | null {
   const fight = readJson<MatchFight>(fightData);
   return Array.isArray(fight?.action_list) ? { id, round, record: fight, until: 0 } : null;
 }

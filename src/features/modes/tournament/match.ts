@@ -1,6 +1,6 @@
-import { services, wait } from '#engine';
+import { services } from '#engine';
+import type { DuelFight } from '#src/battle/prepare/duel/Duel';
 import type { KeptRun } from '#src/battle/run/keeping';
-import { rowNow } from '#src/battle/run/rowNow';
 import { GAMEMODE } from '#src/enums/run';
 import { readJson } from '#src/framework/data/readJson';
 import { gg } from '#src/framework/gg';
@@ -9,13 +9,10 @@ import { PeakFightDataType } from '#src/network/messages/tournament';
 import type { ClientMessage } from '#src/network/proto/classes';
 import type { ResFightData, ResPrepareData, SyncPrepare, SyncStatus } from '#src/network/proto/messages';
 import {
-  EndPrepareC2S,
-  PrepareC2S,
   ReqBattleStopC2S,
   ReqFightDataC2S,
   ReqPrepareDataC2S,
   RunningC2S,
-  SaveLineupC2S,
   SuspendC2S,
 } from '#src/network/proto/ProtoChampionships';
 import type { ServerEvent } from '#src/network/proto/ProtoEventS2C';
@@ -26,10 +23,8 @@ import type { FinalsRoundData } from './PeakState';
 import { topic } from './topic';
 
 const PATIENCE_MS = 3000;
-const AGAIN_MS = 500;
 
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
-const ownRow = () => ({ battleLineup: JSON.stringify(rowNow().battleRoundList), round: gg.gameMgr.rowRound });
 
 /** Sends a message. Resolves when the server has answered, or after `PATIENCE_MS`. */
 const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
@@ -44,12 +39,10 @@ const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
   });
 
 const own = [
-  'fightServerData',
   'isCompetitor',
   'isLeftSeat',
   '_leftMatch',
   'nextRoundStartTime',
-  'preparation',
   'result',
   '_roundData',
   'status',
@@ -61,8 +54,8 @@ export const match = topic(own, {
     const { status: before } = this;
     const isOther = status.id !== before?.id || status.allStopTime !== before.allStopTime;
     const isNews = isOther || status.round !== before.round || status.status !== before.status;
-    if (isOther) this.preparation = null;
-    if (isOther || status.round !== before.round) this.fightServerData = null;
+    if (isOther) this.duel.preparation = null;
+    if (isOther || status.round !== before.round) this.duel.fight = null;
     this.isCompetitor = true;
     this.status = status;
     if (status.status === PeakFinalsState.downTime) this.nextRoundStartTime = status.startTime;
@@ -91,22 +84,6 @@ export const match = topic(own, {
     if (!this.status) this._roundData = round as FinalsRoundData | null;
   },
 
-  /** Fetches how the match stands, with the row or the fight that belongs to it. */
-  async lookAtMatch(): Promise<PeakFinalsState> {
-    for (;;) {
-      await this.Running();
-      const { battleSessionId: id, peakFinalsState: state } = this;
-      const { round } = this.peakBattleState;
-      if (state === PeakFinalsState.prepare) await this.ReqPrepareData();
-      else if (state === PeakFinalsState.battle) await this.ReqFightData(id, round, PeakFightDataType.self);
-      else return state;
-      const held = state === PeakFinalsState.prepare ? this.preparation : this.fightServerData;
-      if (state === this.peakFinalsState && held?.round === this.peakBattleState.round) return state;
-      // The match has moved on between the two answers: ask again.
-      await wait(AGAIN_MS);
-    }
-  },
-
   // The preparation
 
   ReqPrepareData(): Promise<void> {
@@ -117,7 +94,8 @@ export const match = topic(own, {
     const { round } = this.peakBattleState;
     if (!row || !this.status) return;
     this.isLeftSeat = data.isLeft;
-    this.preparation = {
+    this.duel.preparation = {
+      id: this.battleSessionId,
       row,
       round,
       lives: [data.hp, data.rivalHp],
@@ -133,13 +111,13 @@ export const match = topic(own, {
   },
 
   saveLineup(): void {
-    send(Object.assign(new SaveLineupC2S(), ownRow(), { sunshine: gg.gameMgr.getJBNum() }));
+    this.duel.saveRowNow();
   },
   Prepare(): void {
-    send(Object.assign(new PrepareC2S(), { round: gg.gameMgr.rowRound }));
+    this.duel.sayReady();
   },
   endPrepare(): void {
-    send(Object.assign(new EndPrepareC2S(), ownRow()));
+    this.duel.endPreparation(gg.gameMgr.getJBNum());
   },
   /** Tells the server that the game goes into the background. `Running` ends that, and gets the match's status. */
   Suspend(): void {
@@ -149,13 +127,9 @@ export const match = topic(own, {
     return ask(new RunningC2S(), 'ProtoChampionshipsSyncStatusS2C');
   },
 
-  _onReady({ isLeft, prepare, userId }: SyncPrepare): void {
-    const { preparation } = this;
-    if (preparation && gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) {
-      if (userId === gg.userMgr.userSocketId) preparation.isReady = prepare;
-      else preparation.isRivalReady = prepare;
-      gg.eventManager.emit('DuelReady');
-    }
+  _onReady(told: SyncPrepare): void {
+    this.duel.hearReady(told);
+    const { isLeft, prepare, userId } = told;
     gg.eventManager.emit('Peak_UpdateReadyState', { isLeft, prepare, userID: userId });
   },
 
@@ -169,8 +143,11 @@ export const match = topic(own, {
     if (message.type !== PeakFightDataType.self) this._onWatchedFight(message, fight);
     else if (fight && message.id === this.battleSessionId && message.round === this.peakBattleState.round) {
       this.isLeftSeat = fight.record.rightPlayer !== vq_common.mpsdk.openid;
-      this.fightServerData = { ...fight, until: this.status?.stopTime ?? 0 };
+      this.duel.fight = { ...fight, until: this.status?.stopTime ?? 0 };
     }
+  },
+  get fightServerData(): DuelFight | null {
+    return this.duel.fight;
   },
   /** Tells the server that the player has seen the fight. */
   requestBattleStop(id: number, round: number): void {
@@ -179,7 +156,7 @@ export const match = topic(own, {
 
   /** The player's opponent, for the panels that show one. */
   get peakFinalsBattleInfo(): { opponentInfo: { avatar: string; name: string } | null } {
-    return { opponentInfo: this.preparation?.rival ?? null };
+    return { opponentInfo: this.duel.preparation?.rival ?? null };
   },
 
   /** Called when the player leaves or declines a match that goes on. Nothing calls them to it until they return. */

@@ -5,7 +5,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
-import { PeakFinalsState } from '#src/network/messages/matches';
+import { isRunning, PeakFinalsState } from '#src/network/messages/matches';
 import { EVENING, FRIDAY, PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ResScheduleData } from '#src/network/proto/messages';
 import { ReceiveQualifierC2S, ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
@@ -114,9 +114,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
 
   /** Whether the player's own match is under way and the player hasn't left it. */
   _isCalled(): boolean {
-    const { peakFinalsState: state } = this;
-    const isOn = state === PeakFinalsState.prepare || state === PeakFinalsState.battle;
-    return this.isCompetitor && isOn && !this._hasLeftMatch;
+    return this.isCompetitor && isRunning(this.peakFinalsState) && !this._hasLeftMatch;
   },
 
   async _openQualifier(result?: Promise<unknown>): Promise<void> {
@@ -204,11 +202,11 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
   async toGameplay(): Promise<boolean> {
     if (this._isComing) return true;
     this._isComing = true;
-    const state = await this.lookAtMatch();
+    const state = await this.duel.look();
     this._isComing = false;
     const mode = gg.gameMgr.getGameMode();
     const isFree = isInLobby() || mode === GAMEMODE.peak_replay;
-    if (state !== PeakFinalsState.prepare && state !== PeakFinalsState.battle) return false;
+    if (!isRunning(state)) return false;
     if (!isFree) {
       // A player who has turned to another mode meanwhile would otherwise miss the match.
       this._isCallDue = !isTournament(mode);

@@ -1,3 +1,4 @@
+import type { DuelFight } from '#src/battle/prepare/duel/Duel';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -7,7 +8,7 @@ import type { BattleInfo, PlaybackPrepareData, ResFightData, SyncBattleLineup } 
 import { ReqPlaybackC2S, StopPlaybackC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { type PlaybackRequest, type ShownFight, TPeakBattlePlaybackType } from './fights';
+import { type PlaybackRequest, TPeakBattlePlaybackType } from './fights';
 import { isShown } from './places';
 import { topic } from './topic';
 
@@ -74,7 +75,7 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     this.playbackLineupData = null;
   },
 
-  _onWatchedFight({ id, type }: ResFightData, fightData: ShownFight | null): void {
+  _onWatchedFight({ id, type }: ResFightData, fightData: DuelFight | null): void {
     const isLive = type === PeakFightDataType.watchBattle;
     // The message may be about a match that is no longer watched.
     if (id !== this.playbackPlayerInfo?.id || (isLive && !this._isWatching)) return;

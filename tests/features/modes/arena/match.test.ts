@@ -62,7 +62,7 @@ async function inMatch({ first = {}, fought, isLate = false, isSeen = true, save
   });
   const offers = [battleTalentID.rrzt, battleTalentID.qkd, battleTalentID.bys].map((id) => ({ id, lv: 1 }));
   const round = (data: Partial<Battle1v1PrepareData>): void => {
-    match.prepareData = {
+    match.preparation = {
       id: 7,
       round: 1,
       row,
@@ -80,7 +80,7 @@ async function inMatch({ first = {}, fought, isLate = false, isSeen = true, save
       ...data,
     };
   };
-  match.fightData = fought ?? null;
+  match.fight = fought ?? null;
   let state = fought ? battle : prepare;
   vi.spyOn(match, 'look').mockImplementation(async () => {
     if (!match.prepareData) round(first);
@@ -134,7 +134,7 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   await run(4);
   expect(count('ReqSoloArenaEndPrepareC2S')).toBe(1);
 
-  match.fightData = fight({ battle_result: 1, leftPlayer: vq_common.mpsdk.openid!, rightPlayerDeductBlood: 2 });
+  match.fight = fight({ battle_result: 1, leftPlayer: vq_common.mpsdk.openid!, rightPlayerDeductBlood: 2 });
   become(battle);
   await run(16);
   expect(count('ReqSoloArenaBattleStopC2S')).toBe(1);
@@ -173,9 +173,9 @@ test('a fight is shown though the match goes on while its screen loads', async (
   const load = panel.initGameCon;
   vi.spyOn(panel, 'initGameCon').mockImplementation(async () => {
     await load.call(panel);
-    match.fightData = null;
+    match.fight = null;
   });
-  match.fightData = fight({ battle_result: 1, leftPlayer: vq_common.mpsdk.openid!, rightPlayerDeductBlood: 2 });
+  match.fight = fight({ battle_result: 1, leftPlayer: vq_common.mpsdk.openid!, rightPlayerDeductBlood: 2 });
   become(battle);
   gg.eventManager.emit('DuelMoved');
   const isOver = () => gg.gameMgr.getGameFightCom()?.node.descendant('result')?.activeInTree;
@@ -187,7 +187,7 @@ test('a player whose fight can’t be loaded is told so', async () => {
   const { become, match, panel, run, toasts } = await inMatch();
   Object.assign(panel, { gameFightCom: null });
   vi.spyOn(panel, 'initGameCon').mockImplementation(async (lost) => lost?.(new Error('lost')));
-  match.fightData = fight();
+  match.fight = fight();
   become(battle);
   gg.eventManager.emit('DuelMoved');
   await run(1);
@@ -199,7 +199,7 @@ test('a fight that begins while the panel asks for the match’s state isn’t m
   const { look } = match;
   vi.spyOn(match, 'look').mockImplementationOnce(async () => {
     const told = await look.call(match);
-    match.fightData = fight();
+    match.fight = fight();
     become(battle);
     gg.eventManager.emit('DuelMoved');
     return told;
@@ -301,7 +301,7 @@ test('after a lost connection the client repeats its last report until the fight
   gg.eventManager.emit('DuelReady');
   await run(4);
   login();
-  match.fightData = fight();
+  match.fight = fight();
   become(battle);
   await run(5);
   login();
@@ -351,7 +351,7 @@ test('a player who returns after handing in the row waits for the fight, and get
   });
   await run(4);
   expect([panel.mainNode.need('waiting').active, count('ReqSoloArenaEndPrepareC2S')]).toEqual([true, 0]);
-  match.fightData = fight();
+  match.fight = fight();
   become(battle);
   await run(5);
   expect(panel.mainNode.active).toBe(false);

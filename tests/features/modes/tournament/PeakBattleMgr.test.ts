@@ -227,7 +227,7 @@ test('a finalist who turns to another mode while their match is fetched is taken
   const { goGame, mgr, open, run, status } = await tournament();
   goGame.mockRestore();
   const enter = vi.spyOn(ViewMgr.Inst, 'goGame').mockReturnValue();
-  vi.spyOn(mgr, 'lookAtMatch').mockImplementation(() => wait(300).then(() => prepare));
+  vi.spyOn(mgr.duel, 'look').mockImplementation(() => wait(300).then(() => prepare));
   const called = status(prepare);
   gg.gameMgr.setGameMode(GAMEMODE.nomal);
   await called;
@@ -314,7 +314,7 @@ test('a finalist back from the last match reads the place on the page that opens
 test('a finalist whose match ended while they were absent comes to the page of the week', async () => {
   const { goGame, hall, isOpen, mgr, status } = await tournament();
   goGame.mockRestore();
-  vi.spyOn(mgr, 'lookAtMatch').mockResolvedValue(PeakFinalsState.over);
+  vi.spyOn(mgr.duel, 'look').mockResolvedValue(PeakFinalsState.over);
   mgr.isOpenMain = false;
   await status(battle);
   mgr.isOpenMain = true;

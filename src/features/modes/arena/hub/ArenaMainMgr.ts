@@ -3,13 +3,14 @@ import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
+import { isRunning } from '#src/network/messages/matches';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { ArenaHub } from '#src/upper/ArenaHub';
 import { PVPMgr } from '../../rooms/PVPMgr';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
-import { Battle1v1Mgr, isRunning } from '../match/Battle1v1Mgr';
+import { Battle1v1Mgr } from '../match/Battle1v1Mgr';
 import { LevelAward1v1Mgr } from '../season/LevelAward1v1Mgr';
 
 const AGAIN_MS = 1000;

@@ -18,12 +18,6 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
     return super.played as Battle1v1FightData;
   }
 
-  override onLoad(): void {
-    super.onLoad();
-    // Players can't leave a fight before its end.
-    this._button('back').active = false;
-  }
-
   override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
     gg.tzUtils.showCommonAni5(isOpen, done);
   }

@@ -23,8 +23,6 @@ export interface Rival {
 
 /** A round that is being prepared. */
 export interface Battle1v1PrepareData extends Preparation {
-  /** Id of the match. */
-  id: number;
   sunshine: number;
   talent: ArenaTalentSave | null;
   offers: readonly OfferedTalent[];
@@ -34,7 +32,6 @@ export interface Battle1v1PrepareData extends Preparation {
 }
 
 export interface Battle1v1FightData extends DuelFight {
-  id: number;
   record: MatchFight;
   opponentInfo: MatchFight['leftPlayerInfo'];
 }

@@ -9,14 +9,13 @@ import { MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PeakBattleMgr } from '../PeakBattleMgr';
-import { peakDuel } from './peakDuel';
 
 /** The preparation of a match in the finals. */
 export class GamePlay_PeakFinals extends GamePlay_Duel {
   static override readonly className: string = 'GamePlay_PeakFinals';
 
   private _mgr = PeakBattleMgr.Inst;
-  protected override readonly duel = peakDuel;
+  protected override readonly duel = this._mgr.duel;
 
   override getGameFightUrl(): string {
     return prefabs.game_PeakFinals;

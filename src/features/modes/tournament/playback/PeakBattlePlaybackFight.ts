@@ -173,7 +173,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     const record = this._fights[at];
     if (!record) return;
     this.isViewerLeft = isOwnLeft(record);
-    this.play({ round: at + 1, record, until: 0 });
+    this.play({ id: 0, round: at + 1, record, until: 0 });
   }
   private _ownIsOver(): void {
     // A fight that the player has chosen to see again.
