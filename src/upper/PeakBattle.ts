@@ -19,6 +19,8 @@ export class PeakBattle {
   }
   /** Leaves the tournament's hall, unless something of the tournament is still open. */
   quitBattleHome(): void {}
+  /** Saves the player's row on the server, after a change of sunshine in the preparation of a final. */
+  saveSunshine(): void {}
   updateQualifierHarm(_hp: number, _isLeft: boolean): void {}
   getPepeakFinalsRoundData(): unknown {
     return null;

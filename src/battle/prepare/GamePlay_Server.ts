@@ -67,7 +67,8 @@ export abstract class GamePlay_Server extends GamePlay {
       // The beginning of the preparation brings the cans once more.
       battle.left.clearGT();
     }
-    gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
+    // A server that keeps no sunshine leaves what is left of it to the stored run.
+    if (sunshine !== null || !this.isRoundOpen) gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
     if (row.length > 0)
       // Shields that talents have given in this preparation go into the fight with the next report of the row.
       for (const unit of battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true)) unit?.updateProtecHP(unit._shield);

@@ -94,6 +94,7 @@ export abstract class PlayerRequests extends CloudSave {
     } else this.post('prepare/addSunshineV1', { ...change, reason, num }, ok, null, { onRetryFail });
     if (isReset) return;
     if (mode === GAMEMODE.battle1v1) upper.arena.reqSoloArenaSaveSunshineC2S();
+    else if (mode === GAMEMODE.peak_finals) upper.peakBattle.saveSunshine();
   }
 
   /** Asks for an opponent. While the server is away, `fail` is called at once, so that the fight doesn't wait. */

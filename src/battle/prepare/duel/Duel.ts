@@ -1,8 +1,11 @@
 import { services, type WallTimer, wait } from '#engine';
+import type { KeptRun } from '#src/battle/run/keeping';
 import { rowNow } from '#src/battle/run/rowNow';
 import type { GAMEMODE } from '#src/enums/run';
+import { readJson } from '#src/framework/data/readJson';
 import { gg } from '#src/framework/gg';
-import { isRunning, type MatchFight, type MatchPlayer, type PeakFinalsState } from '#src/network/messages/matches';
+import { playerKey } from '#src/framework/storage/playerKey';
+import { isRunning, type MatchFight, type MatchPlayer, PeakFinalsState } from '#src/network/messages/matches';
 import type { ClientMessage } from '#src/network/proto/classes';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import type { KeptByServer } from '../GamePlay_Server';
@@ -52,7 +55,10 @@ export interface RowReport {
   talentData: string;
 }
 
-interface Report extends RowReport {
+/** The latest report, as the device keeps it. */
+interface KeptReport extends RowReport {
+  /** Id of the match. */
+  id: number;
   isHandedIn: boolean;
 }
 
@@ -67,13 +73,13 @@ export interface DuelMessages {
 
 /**
  * The player's match of two. Its server leads, and the panels ask `look` how it goes on; the event `DuelMoved` tells them
- * that there is news. Messages may be lost with the connection, so the latest ones are repeated after each login.
+ * that there is news. Messages may be lost with the connection, so the latest ones are repeated after each login, and
+ * when a player comes back to the match.
  */
 export abstract class Duel<P extends Preparation = Preparation, F extends DuelFight = DuelFight> {
   preparation: P | null = null;
   fight: F | null = null;
   private _saving: WallTimer | null = null;
-  private _latest: Report | null = null;
 
   protected abstract readonly mode: GAMEMODE;
   protected abstract readonly messages: DuelMessages;
@@ -91,9 +97,21 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
     for (;;) {
       const state = await this.ask();
       if (!isRunning(state)) return state;
-      if (await this.fetch(state)) return state;
+      let isKnown = await this.fetch(state);
+      if (isKnown && state === PeakFinalsState.prepare && this._comesBack && this.repeat())
+        isKnown = await this.fetch(state);
+      if (isKnown) return state;
       await wait(AGAIN_MS);
     }
+  }
+  /**
+   * Whether the player is about to go on with a shop that was left. If the connection was lost there, the server lacks
+   * what was bought since.
+   */
+  private get _comesBack(): boolean {
+    const run = gg.userMgr.getGameData(this.mode) as Partial<KeptRun> | null;
+    const hasShop = !!run && !run.isPreparationDue && run.roundData?.length === this.preparation!.round - 1;
+    return hasShop && gg.gameMgr.getGameMode() !== this.mode;
   }
 
   sayReady(): void {
@@ -149,17 +167,28 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
 
   private _report(sunshine: number, isHandedIn: boolean): void {
     const { battleRoundList, roundId: round } = rowNow();
-    const { talentData } = this;
+    const { preparation, talentData } = this;
     const battleLineup = JSON.stringify(battleRoundList);
-    this._latest = { round, battleLineup, sunshine, talentData, isHandedIn };
-    this.repeat();
+    const report = { id: preparation?.id ?? 0, round, battleLineup, sunshine, talentData, isHandedIn };
+    gg.storage.setItem(this._key, JSON.stringify(report satisfies KeptReport));
+    this._send(report);
   }
-  /** Sends the latest report, once more if it was sent before. */
-  repeat(): void {
-    const { _latest: latest, messages } = this;
-    if (!latest) return;
-    const told = latest.isHandedIn ? [messages.handIn(latest)] : messages.save(latest);
+  private _send(report: KeptReport): void {
+    const { messages } = this;
+    const told = report.isHandedIn ? [messages.handIn(report)] : messages.save(report);
     for (const message of told) NetMgr.instance.send(message);
+  }
+
+  private get _key(): string {
+    return playerKey(`duelRow${this.mode}_`);
+  }
+  /** Sends the latest report once more, also that of an earlier page. False when there is none of this round. */
+  repeat(): boolean {
+    const latest = readJson<KeptReport>(gg.storage.getItem(this._key) ?? '');
+    const { preparation } = this;
+    const isMeant = !!latest && latest.id === preparation?.id && latest.round === preparation.round;
+    if (isMeant) this._send(latest);
+    return isMeant;
   }
 
   /** Tells the server that the player has seen the fight. */

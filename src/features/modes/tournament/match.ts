@@ -110,6 +110,9 @@ export const match = topic(own, {
     };
   },
 
+  saveSunshine(): void {
+    this.duel.saveSunshine();
+  },
   saveLineup(): void {
     this.duel.saveRowNow();
   },

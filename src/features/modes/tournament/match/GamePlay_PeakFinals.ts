@@ -1,8 +1,6 @@
 import { once } from '#engine';
 import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
-import type { KeptByServer } from '#src/battle/prepare/GamePlay_Server';
 import { GAMEMODE } from '#src/enums/run';
-import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
@@ -29,13 +27,6 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   protected override _onHidden(): void {
     super._onHidden();
     this._mgr.Suspend();
-  }
-
-  /** The server isn't told of everything that costs sunshine; the stored run of this round has the right amount. */
-  protected override takeKept(kept: KeptByServer): void {
-    const sunshine = gg.gameMgr.getJBNum();
-    super.takeKept(kept);
-    if (this.isRoundOpen) gg.gameMgr.setJBNum(sunshine);
   }
 
   protected override matchOver(state: PeakFinalsState): void {
