@@ -1,5 +1,5 @@
 import type { WallTimer } from '#engine';
-import { type MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
+import { PeakFinalsState } from '#src/network/messages/matches';
 import type { GivenRow, SentRow } from '#src/network/messages/rooms';
 import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import type { BattleInfo, SyncBattleLineup, SyncStatus } from '#src/network/proto/messages';
@@ -39,9 +39,9 @@ export class PeakState {
 
   /** How the match stands, as the server reported it last. */
   status: SyncStatus | null = null;
-  isLeftSeat = true;
-  /** Of a match that is over; the player may still be watching its last fight. */
-  result: { id: number; winner: MatchWinner } | null = null;
+  _isLeftSeat = true;
+  /** How the player's last match has ended, whose last fight they may still be watching; null if nobody has won. */
+  hasWon: boolean | null = null;
   _roundData: FinalsRoundData | null = null;
   /** End of the match that the player has left; 0 for none. */
   _leftMatch = 0;

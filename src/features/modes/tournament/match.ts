@@ -4,7 +4,7 @@ import type { KeptRun } from '#src/battle/run/keeping';
 import { GAMEMODE } from '#src/enums/run';
 import { readJson } from '#src/framework/data/readJson';
 import { gg } from '#src/framework/gg';
-import { PeakFinalsState } from '#src/network/messages/matches';
+import { MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
 import { PeakFightDataType } from '#src/network/messages/tournament';
 import type { ClientMessage } from '#src/network/proto/classes';
 import type { ResFightData, ResPrepareData, SyncPrepare, SyncStatus } from '#src/network/proto/messages';
@@ -39,11 +39,11 @@ const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
   });
 
 const own = [
+  'hasWon',
   'isCompetitor',
-  'isLeftSeat',
+  '_isLeftSeat',
   '_leftMatch',
   'nextRoundStartTime',
-  'result',
   '_roundData',
   'status',
 ] as const;
@@ -59,7 +59,8 @@ export const match = topic(own, {
     this.isCompetitor = true;
     this.status = status;
     if (status.status === PeakFinalsState.downTime) this.nextRoundStartTime = status.startTime;
-    if (status.status === PeakFinalsState.over) this.result = { id: status.id, winner: status.result };
+    if (status.status === PeakFinalsState.over)
+      this.hasWon = status.result ? (status.result === MatchWinner.left) === this._isLeftSeat : null;
     this._forgetOtherRun(status);
     this._setStage(status);
     if (!isNews) return;
@@ -93,7 +94,7 @@ export const match = topic(own, {
     const row = readRow(data.battleLineup);
     const { round } = this.peakBattleState;
     if (!row || !this.status) return;
-    this.isLeftSeat = data.isLeft;
+    this._isLeftSeat = data.isLeft;
     this.duel.preparation = {
       id: this.battleSessionId,
       row,
@@ -145,7 +146,7 @@ export const match = topic(own, {
     const fight = readFight(message);
     if (message.type !== PeakFightDataType.self) this._onWatchedFight(message, fight);
     else if (fight && message.id === this.battleSessionId && message.round === this.peakBattleState.round) {
-      this.isLeftSeat = fight.record.rightPlayer !== vq_common.mpsdk.openid;
+      this._isLeftSeat = fight.record.rightPlayer !== vq_common.mpsdk.openid;
       this.duel.fight = { ...fight, until: this.status?.stopTime ?? 0 };
     }
   },

@@ -3,7 +3,7 @@ import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
 import { GAMEMODE } from '#src/enums/run';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
+import { PeakFinalsState } from '#src/network/messages/matches';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PeakBattleMgr } from '../PeakBattleMgr';
@@ -30,16 +30,15 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   }
 
   protected override matchOver(state: PeakFinalsState): void {
-    const { isLeftSeat, result } = this._mgr;
-    this._mgr.result = null;
+    const { hasWon: isWon } = this._mgr;
+    this._mgr.hasWon = null;
     // From now on, the tournament's pages lead the player to a next match.
     this.isCanCLick = false;
     const leave = once(() => this._mgr.peakGameToPeakBattleActivity(this, GAMEMODE.peak_finals), this);
-    if (!result?.winner || state === PeakFinalsState.none) {
+    if (isWon === null || state === PeakFinalsState.none) {
       leave();
       return;
     }
-    const isWon = (result.winner === MatchWinner.left) === isLeftSeat;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.peakFinalsResult, (error) => error && leave(), { isWon }, true, leave);
   }
 
