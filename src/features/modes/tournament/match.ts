@@ -26,15 +26,15 @@ const PATIENCE_MS = 3000;
 
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
 
-/** Sends a message. Resolves when the server has answered, or after `PATIENCE_MS`. */
-const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
+/** Sends a message. Resolves to true when the server has answered, or to false after `PATIENCE_MS`. */
+const ask = (message: ClientMessage, answer: ServerEvent): Promise<boolean> =>
   new Promise((resolve) => {
-    const end = (): void => {
-      gg.eventManager.offTarget(end);
-      resolve();
+    const end = (isAnswered: boolean): void => {
+      gg.eventManager.offTarget(resolve);
+      resolve(isAnswered);
     };
-    gg.eventManager.onOnce(answer, end, end);
-    services.wall.setTimeout(end, PATIENCE_MS);
+    gg.eventManager.onOnce(answer, () => end(true), resolve);
+    services.wall.setTimeout(() => end(false), PATIENCE_MS);
     send(message);
   });
 
@@ -87,7 +87,7 @@ export const match = topic(own, {
 
   // The preparation
 
-  ReqPrepareData(): Promise<void> {
+  ReqPrepareData(): Promise<boolean> {
     return ask(new ReqPrepareDataC2S(), 'ProtoChampionshipsResPrepareDataS2C');
   },
   _onPrepareData(data: ResPrepareData): void {
@@ -127,7 +127,7 @@ export const match = topic(own, {
   Suspend(): void {
     send(new SuspendC2S());
   },
-  Running(): Promise<void> {
+  Running(): Promise<boolean> {
     return ask(new RunningC2S(), 'ProtoChampionshipsSyncStatusS2C');
   },
 
@@ -139,7 +139,7 @@ export const match = topic(own, {
 
   // The fight
 
-  ReqFightData(id: number, round: number, type: PeakFightDataType): Promise<void> {
+  ReqFightData(id: number, round: number, type: PeakFightDataType): Promise<boolean> {
     return ask(Object.assign(new ReqFightDataC2S(), { id, round, type }), 'ProtoChampionshipsResFightDataS2C');
   },
   _onFight(message: ResFightData): void {

@@ -554,7 +554,7 @@ test('the fight of a watched match is asked for once its rows have been seen, un
   const page = await open(PanelConfigs.peakBattlePlaybackFight, needs);
   await vi.dynamicImportSettled();
   await run(1);
-  const asked = vi.spyOn(mgr, 'ReqFightData').mockResolvedValue();
+  const asked = vi.spyOn(mgr, 'ReqFightData').mockResolvedValue(true);
   const units = () => page.need('preparation/leftRow').children.filter(({ children }) => children.length > 0).length;
   const leftBattleLineup = JSON.stringify([{ id: 1 }, { id: 1 }, { id: 1 }]);
   const endPreparation = () => {

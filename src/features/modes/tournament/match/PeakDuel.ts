@@ -28,9 +28,10 @@ export class PeakDuel extends Duel {
   protected override async fetch(state: PeakFinalsState): Promise<boolean> {
     const { _mgr: mgr } = this;
     const isPreparing = state === PeakFinalsState.prepare;
-    if (isPreparing) await mgr.ReqPrepareData();
-    else await mgr.ReqFightData(mgr.battleSessionId, mgr.peakBattleState.round, PeakFightDataType.self);
+    const isAnswered = isPreparing
+      ? await mgr.ReqPrepareData()
+      : await mgr.ReqFightData(mgr.battleSessionId, mgr.peakBattleState.round, PeakFightDataType.self);
     const held = isPreparing ? this.preparation : this.fight;
-    return state === mgr.peakFinalsState && held?.round === mgr.peakBattleState.round;
+    return isAnswered && state === mgr.peakFinalsState && held?.round === mgr.peakBattleState.round;
   }
 }
