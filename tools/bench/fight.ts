@@ -11,13 +11,7 @@ import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { openScreen } from './screen';
-
-declare global {
-  interface Window {
-    /** Milliseconds of each frame; the same fight each time. */
-    measureFight(): Promise<number[]>;
-  }
-}
+import { timed } from './timed';
 
 const SECONDS = 12;
 /** An effect starts every second frame, so that thirty are seen at a time. */
@@ -56,14 +50,4 @@ async function openFight(): Promise<(frame: number) => void> {
   };
 }
 
-window.measureFight = async () => {
-  const step = await openFight();
-  const costs: number[] = [];
-  for (let frame = 0; frame < SECONDS * 60; frame++) {
-    await new Promise(requestAnimationFrame);
-    const start = performance.now();
-    step(frame);
-    costs.push(performance.now() - start);
-  }
-  return costs;
-};
+window.measure = async () => timed(SECONDS * 60, await openFight());

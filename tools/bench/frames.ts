@@ -5,13 +5,7 @@ import { Component, director, Label, makeScene, Node, type Picture, Sprite, serv
 import { measureText } from '#src/engine/draw/font';
 import { Pictures } from '#src/engine/draw/Pictures';
 import { Renderer } from '#src/engine/draw/Renderer';
-
-declare global {
-  interface Window {
-    /** Median cost of a frame in milliseconds. */
-    measure(side: 'engine' | 'bare' | 'idle'): Promise<number>;
-  }
-}
+import { timed } from './timed';
 
 const SPRITES = 1000;
 const LABELS = 200;
@@ -102,14 +96,6 @@ async function bareScene(): Promise<() => void> {
 
 window.measure = async (side) => {
   const step = side === 'bare' ? await bareScene() : await engineScene(side === 'engine');
-  const costs: number[] = [];
-  for (let i = 0; i < FRAMES; i++) {
-    await new Promise(requestAnimationFrame);
-    const start = performance.now();
-    step();
-    costs.push(performance.now() - start);
-  }
   // The first frames build the scene and warm up the compiler.
-  costs.splice(0, FRAMES / 4);
-  return costs.sort((a, b) => a - b)[costs.length >> 1]!;
+  return (await timed(FRAMES, step)).slice(FRAMES / 4);
 };

@@ -6,13 +6,7 @@ import prefab from '#src/features/collection/cultivate/cultivateNew.prefab';
 import { gg } from '#src/framework/gg';
 import { buildWorld } from '../../dev/world';
 import { openScreen } from './screen';
-
-declare global {
-  interface Window {
-    /** Milliseconds of each frame; the same scrolling each time. */
-    measureList(): Promise<number[]>;
-  }
-}
+import { timed } from './timed';
 
 const SECONDS = 1;
 
@@ -32,17 +26,12 @@ async function openCollection(): Promise<ScrollView> {
   return page.node.descendant('_plants')!.needComponent(ScrollView);
 }
 
-window.measureList = async () => {
+window.measure = async () => {
   const scroll = await openCollection();
   const costs: number[] = [];
   for (const y of [scroll.content.height, 0]) {
     scroll.scrollTo({ y }, SECONDS);
-    for (let frame = 0; frame < SECONDS * 60; frame++) {
-      await new Promise(requestAnimationFrame);
-      const start = performance.now();
-      director.step(1 / 60);
-      costs.push(performance.now() - start);
-    }
+    costs.push(...(await timed(SECONDS * 60, () => director.step(1 / 60))));
   }
   return costs;
 };

@@ -1,6 +1,6 @@
 /** Prints the speed of the engine, one `name: value` a line. */
 import { join, resolve } from 'node:path';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { build, type Plugin, preview } from 'vite';
 import { startServer } from '#localserver/main';
 import { launchChromium, openPage } from '#tools/browser';
@@ -21,11 +21,11 @@ const median = (values: number[]): number => [...values].sort((a, b) => a - b)[v
 
 const print = (name: string, value: number, digits = 0): void => console.log(`${name}: ${value.toFixed(digits)}`);
 
-/** Builds a page for a module of this folder and opens it as often as it is asked to; each time is a page of its own. */
+/** Builds a page for a module of this folder. `measure` opens it anew each time, and returns what its frames cost. */
 async function withPage<T>(
   browser: Browser,
   name: string,
-  use: (open: <R>(run: (page: Page) => Promise<R>) => Promise<R>) => Promise<T>,
+  use: (measure: Window['measure']) => Promise<T>,
 ): Promise<T> {
   const outDir = resolve('build/bench');
   const path = 'tools/bench/page.html';
@@ -51,15 +51,13 @@ async function withPage<T>(
     },
   });
   try {
-    return await use(async (run) => {
+    return await use(async (side) => {
       const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0]!, { path });
-      await page.waitForFunction(() =>
-        ['measure', 'measureFight', 'measureList', 'measureShooter'].some((name) => name in window),
-      );
-      const result = await run(page);
+      await page.waitForFunction(() => 'measure' in window);
+      const costs = await page.evaluate((which) => window.measure(which), side);
       if (errors.length > 0) throw new Error(errors.join('\n'));
       await page.context().close();
-      return result;
+      return costs;
     });
   } finally {
     await server.close();
@@ -67,21 +65,20 @@ async function withPage<T>(
 }
 
 function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 'idle', number>> {
-  return withPage(browser, 'frames', async (open) => {
+  return withPage(browser, 'frames', async (measure) => {
     const costs = { engine: [] as number[], bare: [] as number[], idle: [] as number[] };
     for (let round = 0; round < ROUNDS; round++)
-      for (const side of ['engine', 'bare', 'idle'] as const)
-        costs[side].push(await open((page) => page.evaluate((name) => window.measure(name), side)));
+      for (const side of ['engine', 'bare', 'idle'] as const) costs[side].push(median(await measure(side)));
     // Whatever else runs on the machine only ever adds to the cost.
     return { engine: Math.min(...costs.engine), bare: Math.min(...costs.bare), idle: Math.min(...costs.idle) };
   });
 }
 
 /** Each frame as the best of all rounds, since whatever else runs on the machine only ever adds to its cost. */
-function bestFrames(browser: Browser, name: string, measure: (page: Page) => Promise<number[]>): Promise<number[]> {
-  return withPage(browser, name, async (open) => {
+function bestFrames(browser: Browser, name: string): Promise<number[]> {
+  return withPage(browser, name, async (measure) => {
     const rounds: number[][] = [];
-    for (let round = 0; round < ROUNDS; round++) rounds.push(await open(measure));
+    for (let round = 0; round < ROUNDS; round++) rounds.push(await measure());
     return rounds[0]!.map((_, frame) => Math.min(...rounds.map((costs) => costs[frame]!)));
   });
 }
@@ -194,12 +191,12 @@ try {
   print('fights-per-second', fights);
   print('players-per-server', players);
   print('players-in-the-evening', inTheEvening);
-  const frames = await bestFrames(browser, 'fight', (page) => page.evaluate(() => window.measureFight()));
+  const frames = await bestFrames(browser, 'fight');
   print('fight-frame-ms', median(frames), 2);
   print('fight-frame-worst-ms', Math.max(...frames), 1);
-  const list = await bestFrames(browser, 'list', (page) => page.evaluate(() => window.measureList()));
+  const list = await bestFrames(browser, 'list');
   print('list-frame-worst-ms', Math.max(...list), 1);
-  const shooter = await bestFrames(browser, 'shooter', (page) => page.evaluate(() => window.measureShooter()));
+  const shooter = await bestFrames(browser, 'shooter');
   print('shooter-frame-ms', median(shooter), 2);
   print('shooter-frame-worst-ms', Math.max(...shooter), 1);
   print('recorded-fight-ms', recorded.ms, 2);

@@ -6,13 +6,7 @@ import shooter from '#src/features/minigames/shooter/Mowing.prefab';
 import { MowingBullet } from '#src/features/minigames/shooter/MowingBullet';
 import { MowingZombie } from '#src/features/minigames/shooter/MowingZombie';
 import { openScreen } from './screen';
-
-declare global {
-  interface Window {
-    /** Milliseconds of each frame; the same game each time. */
-    measureShooter(): Promise<number[]>;
-  }
-}
+import { timed } from './timed';
 
 const [ZOMBIES, SEEDS, SECONDS] = [60, 30, 4];
 
@@ -53,14 +47,4 @@ async function openField(): Promise<() => void> {
   };
 }
 
-window.measureShooter = async () => {
-  const step = await openField();
-  const costs: number[] = [];
-  for (let frame = 0; frame < SECONDS * 60; frame++) {
-    await new Promise(requestAnimationFrame);
-    const start = performance.now();
-    step();
-    costs.push(performance.now() - start);
-  }
-  return costs;
-};
+window.measure = async () => timed(SECONDS * 60, await openField());
