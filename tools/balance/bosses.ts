@@ -25,11 +25,11 @@ import { kinds } from '#src/battle/plants/kinds';
 import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import type { Lineup } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
-import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
 import { ANY_SCHOOL, type PlantCategories } from '#src/enums/team';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { BossRun } from './BossRun';
+import { evenStrength, multiply, shareOf } from './strength';
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -65,16 +65,11 @@ function rowsOf(cardLevel: number): Lineup[] {
 
 /** The game's tables with bosses that are `times` as strong. */
 function tablesWith(times: number): BattleTables {
-  const strong = (strength: string): string =>
-    strength
-      .split('|')
-      .map((value) => Math.max(1, Math.round(Number(value) * times)))
-      .join('|');
-  const rows = sheets.Bossskill_Card_Level.map((row) => ({ ...row, attackhp8: strong(row.attackhp8) }));
+  const rows = sheets.Bossskill_Card_Level.map((row) => ({ ...row, attackhp8: multiply(row.attackhp8, times) }));
   return battleTables({ ...sheets, Bossskill_Card_Level: rows });
 }
 
-/** A draw counts as half a victory: most fights against a boss that copies the row end in one. */
+/** Most fights against a boss that copies the row end in a draw. */
 function winsOf(tables: BattleTables, left: Lineup, name: PlantName, cardLevel: number, seed: number): number {
   const run = { getRound: () => ROUNDS, costYgNum: { [ROUNDS]: ROUNDS } };
   const cards = { level: () => cardLevel };
@@ -84,29 +79,16 @@ function winsOf(tables: BattleTables, left: Lineup, name: PlantName, cardLevel: 
   battle.setRow(bossLineup(name, { cultivateLV: 1, challengeBoss_condition: ANY_SCHOOL }), false);
   let wins = 0;
   new Fight(battle).start((result) => {
-    wins = result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;
+    wins = shareOf(result);
   });
   battle.clock.finish();
   return wins;
 }
 
-function shareOf(name: PlantName, cardLevel: number, times = 1): number {
+function shareWon(name: PlantName, cardLevel: number, times = 1): number {
   const tables = tablesWith(times);
   const lineups = rowsOf(cardLevel);
   return lineups.reduce((sum, row, seed) => sum + winsOf(tables, row, name, cardLevel, seed + 1), 0) / lineups.length;
-}
-
-/**
- * Finds the factor for the boss's strength at which it wins half of the fights, by halving the range again and again.
- */
-function evenStrength(name: PlantName, cardLevel: number): number {
-  let [weak, strong] = [0.02, 8];
-  for (let i = 0; i < 7; i++) {
-    const middle = Math.sqrt(weak * strong);
-    if (shareOf(name, cardLevel, middle) > 0.5) weak = middle;
-    else strong = middle;
-  }
-  return Math.sqrt(weak * strong);
 }
 
 /** The school's ordinary plants, and rarer ones until the team has its usual size. */
@@ -139,9 +121,9 @@ for (const { id, difficulty, place } of bosses) {
     console.log(`${String(place).padStart(5)} ${String(cardLevel).padStart(5)}  ${played(id, cardLevel)}  ${name}`);
     continue;
   }
-  const share = Math.round(100 * shareOf(name, cardLevel));
+  const share = Math.round(100 * shareWon(name, cardLevel));
   const mark = share < 30 ? ' too strong' : share > 70 ? ' too weak' : '';
-  const even = evenStrength(name, cardLevel).toFixed(2);
+  const even = evenStrength(0.02, 7, (times) => shareWon(name, cardLevel, times) > 0.5).toFixed(2);
   console.log(
     `${String(place).padStart(5)} ${String(cardLevel).padStart(5)} ${`${share}%`.padStart(5)}  ${name}${mark} ×${even}`,
   );

@@ -16,9 +16,9 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
-import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
+import { shareOf } from './strength';
 
 /** Series of fights that find the company which suits a plant best, then those that measure its skill there. */
 const TRIALS = 40;
@@ -95,7 +95,7 @@ function wins(name: PlantName, circle: Circle, hasSkill: boolean, from: number, 
           battle.clock.finish();
         }
       new Fight(battle).start((result) => {
-        won += result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;
+        won += shareOf(result);
       });
       battle.clock.finish();
       battle.right.clearTempPlant();

@@ -14,6 +14,7 @@ import { Climb } from '#localserver/rivals/Climb';
 import { allCards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { evenStrength, multiply } from './strength';
 
 const [climbs = '40', ...asked] = process.argv.slice(2);
 /** Card levels at which every second climb is to beat the boss, for each big level. */
@@ -37,14 +38,9 @@ interface Trial {
 function strengthen(boss: number, times: number): () => void {
   const { card } = new Climb({ cards: allCards(1) }, { level: 1 }, 1).battle.world.tables.tower(boss)!;
   const before = { ...card };
-  const strong = (strength: string): string =>
-    strength
-      .split('|')
-      .map((value) => Math.max(1, Math.round(Number(value) * times)))
-      .join('|');
   Object.assign(
     card,
-    perLevel('attackhp', (level) => strong(card[`attackhp${level}`])),
+    perLevel('attackhp', (level) => multiply(card[`attackhp${level}`], times)),
   );
   return () => Object.assign(card, before);
 }
@@ -68,21 +64,13 @@ function share({ bossTimes = 1, cards, ...plan }: Trial, count = Number(climbs))
   return { reached: Math.round((100 * sum.reached) / count), won: Math.round((100 * sum.won) / count) };
 }
 
-/**
- * Finds the factor for the boss's strength at which the aimed share of climbs beats it, by halving the range again and
- * again.
- */
+/** Finds the factor for the boss's strength at which the aimed share of climbs beats it. */
 function strengthFor(level: number, boss: number): string {
   const cards = aims[level - 1]!;
   const { reached } = share({ level, boss, cards });
   const goal = level === 1 ? 65 : 50;
-  let [weak, strong] = [0.05, 8];
-  for (let i = 0; i < 6; i++) {
-    const bossTimes = Math.sqrt(weak * strong);
-    if (share({ level, boss, cards, bossTimes }).won > goal) weak = bossTimes;
-    else strong = bossTimes;
-  }
-  return `reached by ${reached}% at ${cards}, ×${Math.sqrt(weak * strong).toFixed(2)}`;
+  const even = evenStrength(0.05, 6, (bossTimes) => share({ level, boss, cards, bossTimes }).won > goal);
+  return `reached by ${reached}% at ${cards}, ×${even.toFixed(2)}`;
 }
 
 for (const [i, [name, { helper }]] of Object.entries(towerBosses).entries()) {

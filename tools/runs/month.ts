@@ -3,10 +3,10 @@
  * `npx tsx tools/runs/month.ts 30 1` lives 30 days with seed 1. Prints for each day what came and went, and at the end which
  * of the aims for the game's content hold, and whether everything that was earned has arrived.
  */
-import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 import { seededRandom } from '#engine';
 import { allPrefabs } from './allPrefabs';
+import { inProcess } from './inProcess';
 import { aimsOf, tellAims } from './month/aims';
 import { type HabitName, habits } from './month/habits';
 import { Life, type Month } from './month/Life';
@@ -14,14 +14,7 @@ import { tell } from './month/tell';
 
 const [days = '30', seed = '1', habit] = process.argv.slice(2);
 
-/** Each player has a separate process. */
-const lifeOf = (name: HabitName): Promise<Month> =>
-  new Promise((resolve, reject) => {
-    const life = fork(fileURLToPath(import.meta.url), [days, seed, name]);
-    life.once('message', (month) => resolve(month as Month));
-    // a process that was killed has no code
-    life.once('exit', (code, signal) => code !== 0 && reject(new Error(`${name} has ended with ${code ?? signal}`)));
-  });
+const lifeOf = (name: HabitName): Promise<Month> => inProcess(fileURLToPath(import.meta.url), days, seed, name);
 
 if (habit) {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) console[method] = () => {};

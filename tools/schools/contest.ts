@@ -10,7 +10,8 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { giveBonuses } from '#src/battle/run/bonuses';
 import { RoundResult } from '#src/enums/RoundResult';
-import { LEVEL, shareOf } from './players';
+import { shareOf } from '../balance/strength';
+import { LEVEL } from './players';
 
 const tables = battleTables(sheets);
 /** Rows of each plan; the round after which they fight; each row meets every eleventh row of the others. */

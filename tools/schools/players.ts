@@ -4,8 +4,8 @@ import { nextRung, styleOf } from '#localserver/rivals/contenders';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { playByPlan, teamFor } from '#localserver/rivals/planner';
 import { plans } from '#localserver/rivals/styles';
-import { RoundResult } from '#src/enums/RoundResult';
 import type { PlantCategories } from '#src/enums/team';
+import { shareOf } from '../balance/strength';
 import { stages } from '../runs/stages';
 
 /** Level of all cards of a player with a plan. */
@@ -28,10 +28,6 @@ export interface Fought {
   fights: number;
   won: number;
 }
-
-/** A draw counts as half a victory. */
-export const shareOf = (result: RoundResult): number =>
-  result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;
 
 export interface Played {
   runs: number;

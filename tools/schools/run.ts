@@ -3,11 +3,11 @@
  * against the opponents of the game. Below stand players without a plan, what each school wins against the rows of the others,
  * and what rows win that have grown for ten rounds.
  */
-import { fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import { plans } from '#localserver/rivals/styles';
 import { PlantCategories } from '#src/enums/team';
+import { inProcess } from '../runs/inProcess';
 import { contest } from './contest';
 import { type Played, players } from './players';
 
@@ -24,14 +24,7 @@ const phases = ['early', 'middle', 'late'];
 
 const percent = (part: number, whole = 1): string => `${Math.round((100 * part) / whole)} %`;
 
-/** Has a process of its own do the task, and returns its result. */
-const ask = <T>(task: string): Promise<T> =>
-  new Promise((resolve, reject) => {
-    const child = fork(fileURLToPath(import.meta.url), [runs, first, task]);
-    child.once('message', (result) => resolve(result as T));
-    // a process that was killed has no code
-    child.once('exit', (code, signal) => code !== 0 && reject(new Error(`${task} has ended with ${code ?? signal}`)));
-  });
+const ask = <T>(task: string): Promise<T> => inProcess(fileURLToPath(import.meta.url), runs, first, task);
 
 async function playAll(): Promise<Played[]> {
   const played: Played[] = [];
