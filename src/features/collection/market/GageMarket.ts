@@ -3,7 +3,6 @@ import { type MarketFilterEntry, MarketFilterType } from '#src/enums/market';
 import { fillTile } from '#src/features/collection/looks/plantTile';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import {
   type ChallengeBossMarketHomeData,
@@ -17,7 +16,7 @@ import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { WAITING } from '#src/ui/kit/hubs';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -49,8 +48,11 @@ const empty: Readonly<Partial<Record<MarketTab, string>>> = {
 const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
 
 /** The market on which players lend each other plants. */
-export class GageMarket extends BaseClass<undefined> {
+export class GageMarket extends PopupPanel<undefined> {
   static override readonly className: string = 'GageMarket';
+  protected override readonly panel = PanelConfigs.GageMarket;
+  protected override readonly entrance = 'fade';
+  protected override readonly exit = 'fade';
 
   private _tab = MarketTab.Borrow;
   private _sortType = MarketSortType.HotLeast;
@@ -75,23 +77,11 @@ export class GageMarket extends BaseClass<undefined> {
     eventManager.on('TransskyUpdate', this._dayBegan, this);
   }
 
-  override show({ onShowed }: ShowRequest<undefined>): void {
-    onShowed();
-    if (!this.isValid) return;
-    void gg.tzUtils.playCommonOpenPageAni(this);
-    void this._enter();
-  }
-
-  override hide({ onHided }: HideRequest): void {
-    gg.eventManager.offTarget(this);
-    onHided();
-  }
-
   private get _home(): ChallengeBossMarketHomeData | null {
     return MarketMgr.Inst.marketHomeData;
   }
 
-  private async _enter(): Promise<void> {
+  protected override async fill(): Promise<void> {
     this._drawSort();
     await this._refresh({ withHome: true });
     if (!this.isValid) return;
@@ -359,9 +349,5 @@ export class GageMarket extends BaseClass<undefined> {
 
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.ChallengeBossMarket });
-  }
-
-  _onBtClose(): Promise<void> {
-    return fadeAway(PanelConfigs.GageMarket);
   }
 }
