@@ -22,7 +22,8 @@ export interface KeptByServer {
 export abstract class GamePlay_Server extends GamePlay {
   static override readonly className: string = 'GamePlay_Server';
 
-  private _hasBegun: boolean | null | undefined;
+  /** Whether the row already has what the beginning of its preparation brings. */
+  private _hasBegun = false;
   /** The round whose goods lie in the shop. */
   private _stocked = -1;
 
@@ -41,7 +42,7 @@ export abstract class GamePlay_Server extends GamePlay {
     super.plantToMain();
     this.takeRound();
     // Fills the shop now, so that the new round's goods are there when the curtain opens.
-    if (!this.isRoundOpen) this._stock();
+    if (gg.gameMgr.isPreparationDue) this._stock();
     done?.();
   }
 
@@ -58,17 +59,17 @@ export abstract class GamePlay_Server extends GamePlay {
 
   protected takeKept({ bonuses, hasBegun, round, row, sunshine }: KeptByServer): void {
     const { gameMgr } = gg;
-    this._hasBegun = hasBegun;
     const { battle } = gameMgr;
+    this._hasBegun = !!hasBegun;
     gameMgr.rowRound = round;
-    // The preparation is also due when the player has missed the previous fight.
-    if (!this.isRoundOpen) {
-      gameMgr.isPreparationDue = true;
-      // The beginning of the preparation brings the cans once more.
-      battle.left.clearGT();
-    }
+    // The player comes back to a shop that was open before, and may have bought there. Without one the preparation is
+    // due, also when the player has missed the previous fight.
+    const isOpen = !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound() && hasBegun !== false;
+    gameMgr.isPreparationDue = !isOpen;
+    // The beginning of the preparation brings the cans once more.
+    if (!isOpen) battle.left.clearGT();
     // A server that keeps no sunshine leaves what is left of it to the stored run.
-    if (sunshine !== null || !this.isRoundOpen) gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
+    if (sunshine !== null || !isOpen) gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
     if (row.length > 0)
       // Shields that talents have given in this preparation go into the fight with the next report of the row.
       for (const unit of battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true)) unit?.updateProtecHP(unit._shield);
@@ -88,17 +89,10 @@ export abstract class GamePlay_Server extends GamePlay {
     return round > 0 && super.showCurrentOpenAni(round);
   }
 
-  /** True when the player comes back to a shop that was open before, and may have bought there. */
-  protected get isRoundOpen(): boolean {
-    const { gameMgr } = gg;
-    const isOwnRound = !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound();
-    return isOwnRound && this._hasBegun !== false;
-  }
-
   /** Returns false if the round's shop is open already. `begun` runs after the skills that begin the preparation. */
   protected openRound(begun: () => void): boolean {
     const { gameMgr } = gg;
-    if (this.isRoundOpen) return false;
+    if (!gameMgr.isPreparationDue) return false;
     const round = gameMgr.getRound();
     gameMgr.fillMissedRounds();
     gameMgr.resetTempToCurrentRound();

@@ -145,7 +145,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
       gg.audioMgr?.playEffect('game1v1/qgqs_df');
       this.screen.sparkle(this.getYgParent().need('icon'), 'qgss2');
     }
-    if (!isRobbed || this.isRoundOpen) return super.openRound(begun);
+    if (!isRobbed || !gg.gameMgr.isPreparationDue) return super.openRound(begun);
     const { seconds } = EFFECTS.qgss2;
     const open = (): void => {
       // The fight may have begun meanwhile.
