@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import type { PassHome, PassPrizes, PassSource, PassTrack } from '../seasons/pass/PassMode';
 
@@ -7,11 +8,19 @@ export interface BookMode extends PassSource {
   readonly goods: number;
   /** The word behind the price on the button that sells it; 进阶 when absent. */
   readonly offer?: string;
+  /** What the button says once the book is bought; without it, there is no button any more. */
+  readonly bought?: string;
   /** The price without a coupon, when the player has one. */
   readonly fullPrice?: number;
   /** The season's phase, from 1, where the book has a title and a sign for each. */
   readonly phase?: number;
-  /** For reports: the player has tried to buy it. */
+  /** Stands on the bar once the last level is reached. */
+  readonly full: string;
+  /** Told when the book ends; the next one begins at once. */
+  readonly ended?: string;
+  /** Whether no reward stands out, and those that are still ahead aren't darkened. */
+  readonly isPlain?: true;
+  /** The player has tried to buy the book. */
   sold?(isBought: boolean, refusal?: ServerReply): void;
 }
 
@@ -33,7 +42,11 @@ export function bookRequests({ ask, choose, claim }: BookRequests): Pick<PassSou
     choose: async (isPaid, step, plantId) => ((await choose(isPaid, step, plantId)) ? tracks() : null),
     claim: async () => {
       const reply = await claim();
-      return reply && { ...reply, claimed: await tracks() };
+      if (!reply) return null;
+      const claimed = await tracks();
+      // Another device may have taken everything.
+      if (reply.rewards.length === 0) gg.tzUtils.showToast('已全部领取');
+      return { ...reply, claimed };
     },
   };
 }

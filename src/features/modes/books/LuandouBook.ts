@@ -4,4 +4,5 @@ import { PassBook } from './PassBook';
 export class LuandouBook extends PassBook {
   static override readonly className: string = 'LuandouBook';
   protected override readonly mode = adventureBook;
+  protected override readonly sweeps = 'once';
 }

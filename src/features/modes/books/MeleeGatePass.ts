@@ -1,15 +1,16 @@
-import { VirtualList } from '#engine';
-import { sweepIn } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
-import type { Pass } from '../seasons/pass/Pass';
-import { LuandouBook } from './LuandouBook';
+import { adventureBook } from './adventureBook';
 import { OpenBook } from './OpenBook';
+import { PassBook } from './PassBook';
 
 /** The book of adventures as a page of the newcomers' contest. */
-export class MeleeGatePass extends LuandouBook {
+export class MeleeGatePass extends PassBook {
   static override readonly className: string = 'MeleeGatePass';
-  protected override readonly sweepsAgain = true;
+  protected override readonly mode = adventureBook;
+  protected override readonly sweeps = 'always';
+  /** The card is narrow here: the time gets a line of its own. */
+  protected override readonly timeCaption = '本期剩余时间：\n';
 
   override onLoad(): void {
     super.onLoad();
@@ -24,16 +25,5 @@ export class MeleeGatePass extends LuandouBook {
   override show(request?: ShowRequest<undefined>): Promise<void> {
     gg.audioMgr?.playBgm('main/luandoubookbgm');
     return super.show(request);
-  }
-
-  /** Here the rewards sweep in also after some were taken. */
-  protected override redraw(pass: Pass): void {
-    super.redraw(pass);
-    sweepIn(this.$('_scrollView', VirtualList)!);
-  }
-
-  /** The card is narrow here: the time gets a line of its own. */
-  protected override leftText(time: string): string {
-    return super.leftText(`\n${time}`);
   }
 }

@@ -1,4 +1,4 @@
-import { Button, type ClickEvent, type Node, RichText, type Toggle, VirtualList } from '#engine';
+import { type ClickEvent, type Node, RichText, type Toggle, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToNSkill } from '#src/framework/text/markers';
 import { claim } from '#src/network/requests/claim';
@@ -8,8 +8,6 @@ import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { PriceButton } from '#src/ui/widgets/PriceButton';
-import type { PrizeLooks } from '../seasons/PrizeCell';
 import type { Pass } from '../seasons/pass/Pass';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { PassBook } from './PassBook';
@@ -19,7 +17,6 @@ import { towerBook } from './towerBook';
 export class MotaBook extends PassBook {
   static override readonly className: string = 'MotaBook';
   protected override readonly mode = towerBook;
-  protected override readonly sweepsAgain = true;
 
   private _isClaiming = false;
 
@@ -41,7 +38,7 @@ export class MotaBook extends PassBook {
     // The names of the tracks would stick out behind the tasks.
     this.node.need('way').opacity = isTasks ? 0 : 255;
     // The rewards begin at the player's level again.
-    if (!isTasks && this.pass) this.redraw(this.pass);
+    if (!isTasks && this.pass) this.drawAtLevel(this.pass);
   }
 
   protected override draw(pass: Pass): void {
@@ -65,22 +62,6 @@ export class MotaBook extends PassBook {
     cell.$('_done')!.active = tower.isMotaTaskTaken(task);
     fillRewards(cell.$('_rewards', CustomList), reward);
   }
-
-  protected override looksOf(): PrizeLooks {
-    return {};
-  }
-
-  /** The button stays, and says that the book is bought. */
-  protected override drawPrice(isBought: boolean): void {
-    super.drawPrice(isBought);
-    const button = this.$('_btPayBook', PriceButton)!;
-    button.node.active = true;
-    button.node.needComponent(Button).interactable = !isBought;
-    if (isBought) button.show('taken', '已购买');
-  }
-
-  /** The next week's book begins at once. */
-  protected override ended(): void {}
 
   async _onBtTake({ target }: ClickEvent): Promise<void> {
     const task = this.getJs(target)?.getData<TowerTaskRow>();

@@ -1,10 +1,10 @@
-import { type ClickEvent, ProgressBar } from '#engine';
+import { Button, ProgressBar } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { type ServerReward, toGoods } from '#src/framework/data/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -13,9 +13,8 @@ import { vq_common } from '#src/platform/vq_common';
 import type { PassStep } from '#src/tables/server/index';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
-import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { isChoice, type PrizeLooks, PrizeState } from '../seasons/PrizeCell';
+import type { PrizeLooks } from '../seasons/PrizeCell';
 import type { Pass, StepReward } from '../seasons/pass/Pass';
 import { PassView } from '../seasons/pass/PassView';
 import type { BookMode } from './BookMode';
@@ -30,20 +29,14 @@ const phases: readonly { title: string; sign?: string }[] = [
 /** Seconds that a page may stay empty before the player is told to wait. */
 const PATIENCE = 2;
 
-/** False for a choice among the player's own plants while they have none of that kind. */
-function canChoose(reward: ServerReward): boolean {
-  const goods = toGoods(reward);
-  return !choiceOf(goods).isOwnOnly || plantsToChoose(goods).some(({ id }) => isOwned(id));
-}
-
-/** A pass that is a book of its own. */
+/** A pass that is a book of its own. It is sold on its page, and levels are earned bit by bit. */
 export abstract class PassBook extends PassView {
   static override readonly className: string = 'PassBook';
 
   protected abstract override readonly mode: BookMode;
-  protected override readonly sweepsAgain: boolean = false;
-  /** Stands on the bar once the last level is reached. */
-  protected readonly fullText: string = '已达到最大等级';
+  protected override readonly choosesFreely = true;
+  /** Stands before the time that is left. */
+  protected readonly timeCaption: string = '本期剩余时间：';
   /** End of the last season that was found to be over. */
   private _ended = 0;
   /** Whether the loading overlay is shown because of this page. */
@@ -93,10 +86,10 @@ export abstract class PassBook extends PassView {
     const { state, today, toNext, todayMost } = pass.home;
     const [points, need] = toNext ?? [0, 0];
     this.$('_progress', ProgressBar)!.progress = need ? Math.min(1, points / need) : 1;
-    setText(this.$('_progress'), need ? `${points}/${need}` : this.fullText);
+    setText(this.$('_progress'), need ? `${points}/${need}` : this.mode.full);
     setText(this.$('_labGetProgress'), todayMost ? `每日可获得经验 ${today}/${todayMost}` : '');
     if (this.mode.phase) this._drawPhase(this.mode.phase);
-    this.drawPrice(state !== PassState.none);
+    this._drawPrice(state !== PassState.none);
     this.countTime();
   }
 
@@ -107,6 +100,7 @@ export abstract class PassBook extends PassView {
 
   /** In a book, only paid rewards shine. */
   protected override looksOf({ ground, isPaid }: StepReward): PrizeLooks {
+    if (this.mode.isPlain) return {};
     return { isDarkAhead: true, isLarge: ground > 1, shines: isPaid && ground > 1 };
   }
 
@@ -120,47 +114,19 @@ export abstract class PassBook extends PassView {
     if (sign) void loadIconSprite(this.$('_sign'), `resComm/textures/symbol/${sign}`);
   }
 
-  /** A bought book has a golden card, and is offered no more. */
-  protected drawPrice(isBought: boolean): void {
-    const { fullPrice, goods, offer = '进阶' } = this.mode;
+  /** A bought book has a golden card. */
+  private _drawPrice(isBought: boolean): void {
+    const { bought, fullPrice, goods, offer = '进阶' } = this.mode;
     const price = priceOf(goods);
     this.$('_card', BoxSwitch)!.index = isBought ? 1 : 0;
     const button = this.$('_btPayBook', PriceButton)!;
-    button.node.active = !isBought;
-    button.show({ yuan: price }, `￥${price} ${offer}`);
+    button.node.active = !isBought || bought !== undefined;
+    button.node.needComponent(Button).interactable = !isBought;
+    if (isBought && bought) button.show('taken', bought);
+    else button.show({ yuan: price }, `￥${price} ${offer}`);
     const isCheaper = !!fullPrice && !isBought;
     this.$('_discount')!.active = isCheaper;
     setText(this.$('_fullPrice'), isCheaper ? `原价${fullPrice}元` : '');
-  }
-
-  // Plants to choose
-
-  /** A book asks for every plant that a reached level leaves open, if the player has one to choose. */
-  protected override unchosenIn(pass: Pass): StepReward | undefined {
-    const open = pass.ready.filter(({ chosen, reward }) => isChoice(reward) && !chosen && canChoose(reward));
-    return open.toSorted((a, b) => a.step.level - b.step.level)[0] ?? super.unchosenIn(pass);
-  }
-
-  protected override foundNothing(): void {
-    gg.tzUtils.showToast('已全部领取');
-  }
-
-  protected override remind(choice: StepReward): void {
-    this.openChoice(choice);
-  }
-
-  /** Unlike those of a season's pass, the plants of a book can be chosen before they are reached and paid for. */
-  protected override refusalOf(): string {
-    return '';
-  }
-
-  /** Offers the choice anew until the plant is taken. */
-  override _onBtCell(event: ClickEvent): void {
-    const tapped = this.getJs(event.target)?.getData<StepReward>();
-    const isOpen =
-      tapped && isChoice(tapped.reward) && this.pass?.stateOf(tapped.step, tapped.isPaid) !== PrizeState.taken;
-    if (isOpen) this._onBtChoose(event);
-    else super._onBtCell(event);
   }
 
   protected override countTime(): void {
@@ -168,22 +134,15 @@ export abstract class PassBook extends PassView {
     const left = end - vq_common.servertime.now;
     this.$('_clock')!.active = end > 0;
     if (end > 0 && left < 0) this._renew(end);
-    else setText(this.$('_labLeftTime'), this.leftText(TimeUtils.getDHM(left)));
-  }
-
-  protected leftText(time: string): string {
-    return `本期剩余时间：${time}`;
+    else setText(this.$('_labLeftTime'), `${this.timeCaption}${TimeUtils.getDHM(left)}`);
   }
 
   /** Called when the season is over: loads the next one. Works once for each season. */
   private _renew(end: number): void {
     if (this._ended === end) return;
     this._ended = end;
-    this.ended();
+    if (this.mode.ended) gg.tzUtils.showToast(this.mode.ended);
     void this.initDataPre();
-  }
-  protected ended(): void {
-    gg.tzUtils.showToast('活动已结束');
   }
 
   _onBtPayBook(): Promise<void> | void {

@@ -48,6 +48,8 @@ async function ask(): Promise<PassHome | null> {
 export const adventureBook: BookMode = {
   permit: EPermitType.luanDou,
   source: '乱斗通行证奖励',
+  full: '已达到最大等级',
+  ended: '活动已结束',
   get table() {
     const { meleeBookConfig, meleeBookHomeData } = known();
     return { rewardsConfig: meleeBookConfig?.rewardsConfig ?? [], seasonEndTime: meleeBookHomeData?.resetTime ?? 0 };

@@ -42,6 +42,8 @@ async function ask(): Promise<PassHome | null> {
 export const towerBook: BookMode = {
   permit: EPermitType.MoTaBook,
   source: '魔塔宝典奖励',
+  full: '已达到最大等级',
+  isPlain: true,
   get table() {
     const rewardsConfig = tower().motaBookRewardConfig.map((row) => ({
       id: row.id,
@@ -57,6 +59,7 @@ export const towerBook: BookMode = {
     return hasCoupon() ? GoodsId.cheapTowerBook : GoodsId.towerBook;
   },
   offer: '获取',
+  bought: '已购买',
   get fullPrice() {
     return hasCoupon() ? priceOf(GoodsId.towerBook) : undefined;
   },

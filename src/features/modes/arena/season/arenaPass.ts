@@ -6,6 +6,7 @@ import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
+import { plantOf } from '../../seasons/pass/giftOf';
 import type { PassHome, PassMode } from '../../seasons/pass/PassMode';
 
 /** The season of the first entry in the lists of goods, as the reply for the pass's home page says. */
@@ -13,10 +14,10 @@ let firstSeason = 1;
 
 /** The pass of the arena. */
 export const arenaPass: PassMode = {
-  panel: PanelConfigs.soloGatePass,
   payPanel: PanelConfigs.soloGatePassPay,
   permit: EPermitType.pvp,
   source: 'pvp通行证',
+  endsAtLastStep: true,
 
   get season() {
     return gg.userMgr.getServerData().seasonId;
@@ -32,6 +33,9 @@ export const arenaPass: PassMode = {
       luxury: ids.soloLuxuryGoldPassShopId?.[now],
       upgrade: ids.soloUpgradeLuxuryGoldPassShopId?.[now],
     };
+  },
+  get plant() {
+    return plantOf(this.goods.gold);
   },
 
   async ask(): Promise<PassHome | null> {

@@ -26,6 +26,7 @@ async function ask(): Promise<PassHome | null> {
 export const bossBook: BookMode = {
   permit: EPermitType.none,
   source: 'BOSS宝藏奖励',
+  full: '',
   goods: GoodsId.bossBook,
   get table() {
     const rewardsConfig = BossBookMgr.Inst.steps.map((row) => ({

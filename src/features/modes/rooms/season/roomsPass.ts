@@ -4,13 +4,13 @@ import { claim } from '#src/network/requests/claim';
 import { PVPRequest } from '#src/network/requests/pvp';
 import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
+import { plantOf } from '../../seasons/pass/giftOf';
 import type { PassHome, PassMode } from '../../seasons/pass/PassMode';
 import { PVPMgr } from '../PVPMgr';
 import { TalentMgr } from '../TalentMgr';
 
 /** The pass of the ranked rooms. */
 export const roomsPass: PassMode = {
-  panel: PanelConfigs.pvpGatePass,
   payPanel: PanelConfigs.pvpGatePassPay,
   permit: EPermitType.pvp,
   source: 'pvp通行证',
@@ -29,6 +29,9 @@ export const roomsPass: PassMode = {
       luxury: ids.luxuryGoldPassShopId?.[now],
       upgrade: ids.upgradeLuxuryGoldPassShopId?.[now],
     };
+  },
+  get plant() {
+    return plantOf(this.goods.gold);
   },
 
   ask: () =>

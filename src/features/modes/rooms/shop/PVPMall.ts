@@ -32,7 +32,7 @@ import { choiceTitle } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { tellCoins } from '../../seasons/arenaCoins';
-import { timeUntil } from '../../seasons/pass/PassView';
+import { timeUntil } from '../../seasons/timeUntil';
 import { reportShop } from './reportShop';
 
 interface MallData {

@@ -17,9 +17,8 @@ import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { passPlant } from './Pass';
+import { timeUntil } from '../timeUntil';
 import type { PassGoods, PassHome, PassMode } from './PassMode';
-import { timeUntil } from './PassView';
 import { showPass } from './passMark';
 
 export interface PassSaleData {
@@ -100,7 +99,7 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
   }
 
   private _drawPlant(state: PassState): void {
-    const open = passPlant(this.mode);
+    const { plant: open } = this.mode;
     this.$('_choice')!.active = state === PassState.none && !!open;
     if (!open) return;
     const plant = { type: IRewadItemType.plant, rewardID: this._plant, num: open.rewardNum };
@@ -115,7 +114,7 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
   }
 
   _onBtChoose(): void {
-    const open = passPlant(this.mode);
+    const { plant: open } = this.mode;
     if (!open) return;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
       itemData: toGoods(open),

@@ -1,10 +1,11 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { PassState } from '#src/network/messages/passes';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import { type PassStep, serverTables } from '#src/tables/server/index';
+import type { PassStep } from '#src/tables/server/index';
+import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { isChoice, PrizeState } from '../PrizeCell';
-import type { PassHome, PassMode, PassSource, PassTrack } from './PassMode';
+import type { PassHome, PassSource, PassTrack } from './PassMode';
 
 /** A reward on its track. */
 export interface StepReward {
@@ -21,11 +22,11 @@ const [PLAIN, GOLDEN] = [1, 2];
 /** Rewards whose id is the rarity of the plants that the player chooses from. */
 const plantKinds: readonly ERewardTypes[] = [ERewardTypes.optionalCard, ERewardTypes.optionalHaveCard];
 
-/** The pass's own plant, which may be chosen before the pass is bought. */
-export const passPlant = ({ goods }: Pick<PassMode, 'goods'>): ServerReward | null => {
-  const first = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === goods.gold)?.reward[0];
-  return first ? toServerReward(first) : null;
-};
+/** False for a choice among the player's own plants while they have none of that kind. */
+function canChoose(reward: ServerReward): boolean {
+  const goods = toGoods(reward);
+  return !choiceOf(goods).isOwnOnly || plantsToChoose(goods).some(({ id }) => isOwned(id));
+}
 
 /** Tables also write a step that brings nothing on a track as a reward of nothing. */
 const orNone = (reward: ServerReward | null): ServerReward | null =>
@@ -36,12 +37,10 @@ export class Pass {
   readonly steps: readonly PassStep[];
 
   constructor(
-    source: PassSource & Partial<Pick<PassMode, 'goods'>>,
+    { plant, table }: PassSource,
     readonly home: PassHome,
   ) {
-    const { goods } = source;
-    const plant = goods ? passPlant({ goods }) : null;
-    const steps = source.table.rewardsConfig
+    const steps = table.rewardsConfig
       .toSorted((a, b) => a.level - b.level)
       .map((step) => ({
         ...step,
@@ -74,6 +73,13 @@ export class Pass {
     return this.home.level >= level ? PrizeState.ready : PrizeState.ahead;
   }
 
+  /** Returns why a plant can't be chosen yet; empty if it can. */
+  refusalOf({ isPaid, step }: StepReward): string {
+    // Step 0 is the plant that comes with the pass itself: it can be chosen even before the pass is bought.
+    if (!isPaid || step.id === 0 || this.stateOf(step, true) !== PrizeState.ahead) return '';
+    return this.home.state === PassState.none ? '未开通黄金版' : '未解锁';
+  }
+
   get ready(): StepReward[] {
     return [false, true].flatMap((isPaid) =>
       this.steps.flatMap(
@@ -82,10 +88,19 @@ export class Pass {
     );
   }
 
+  private get _open(): StepReward[] {
+    return this.ready.filter(({ chosen, reward }) => isChoice(reward) && !chosen);
+  }
+
+  /** The first reward that still waits for a plant which the player can choose. */
+  get firstOpen(): StepReward | undefined {
+    const open = this._open.filter(({ reward }) => canChoose(reward));
+    return open.toSorted((a, b) => a.step.level - b.step.level)[0];
+  }
+
   /** A reward whose plant has to be chosen before the rest can be taken. */
   get unchosen(): StepReward | undefined {
-    const { ready } = this;
-    const open = ready.filter(({ chosen, reward }) => isChoice(reward) && !chosen);
+    const { _open: open, ready } = this;
     const urgent = open.find(({ isPaid, reward }) => isPaid && reward.rewardType === ERewardTypes.optionalCard);
     return urgent ?? (open.length === ready.length ? open[0] : undefined);
   }

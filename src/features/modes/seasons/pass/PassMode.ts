@@ -45,7 +45,7 @@ export interface PassPrizes {
   runeList?: readonly OwnedRune[];
 }
 
-/** What a page needs of its pass, which is that of a mode's season or a book. */
+/** What every pass says of itself: its steps and its requests. */
 export interface PassSource {
   /** Names the pass in the list of what it would have brought. */
   readonly permit: EPermitType;
@@ -53,6 +53,8 @@ export interface PassSource {
   readonly source: string;
   /** The pass's steps, and when it ends; 0 for never. */
   readonly table: GamePass;
+  /** The plant that comes with the pass itself, which the player may choose before buying it. */
+  readonly plant?: ServerReward | null;
   /** These resolve to null when the server refuses, which the player is told. */
   ask(): Promise<PassHome | null>;
   choose(isPaid: boolean, step: number, plantId: number): Promise<Pick<PassTrack, 'chosen'>[] | null>;
@@ -61,13 +63,14 @@ export interface PassSource {
   setWaiting(isWaiting: boolean): void;
 }
 
-/** What differs from mode to mode in the passes of their seasons. */
+/** The pass of a mode's season, which is sold in two grades. `GatePass` shows it. */
 export interface PassMode extends PassSource {
-  readonly panel: Panels['pvpGatePass'] | Panels['soloGatePass'];
   readonly payPanel: Panels['pvpGatePassPay'] | Panels['soloGatePassPay'];
   readonly season: number;
   /** Ids of the goods that sell this season's passes. */
   readonly goods: Partial<PassGoods>;
+  /** Whether the page counts no level beyond the last step, though matches go on bringing some. */
+  readonly endsAtLastStep?: true;
   /** Called when the player has bought a pass. */
   opened(state: PassState): void;
   report(id: number, ...texts: readonly (string | number)[]): void;

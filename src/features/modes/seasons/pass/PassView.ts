@@ -3,7 +3,6 @@ import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { getRewardShow, type ServerReward, toGoods } from '#src/framework/data/rewards';
-import { HOUR } from '#src/framework/data/TimeUtils';
 import { sweepIn } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -11,7 +10,6 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PassState } from '#src/network/messages/passes';
 import { askLater } from '#src/network/requests/askServer';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { PassStep } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -21,20 +19,13 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { isChoice, PrizeCell, type PrizeLooks, PrizeState } from '../PrizeCell';
 import { Pass, type StepReward } from './Pass';
 import type { PassSource } from './PassMode';
+import type { PassReports } from './PassReports';
 
 /** Pixels between two steps of the way. */
 export const STEP = 176;
 /** Widths of the marks on the way: that of a step, and that of the player. */
 export const MEDAL = 84;
 export const HERE = 52;
-
-/** Time that is left, without the minutes. */
-export function timeUntil(end: number): string {
-  const left = end - vq_common.servertime.now;
-  if (!end || left <= 0) return '已结束';
-  const hours = Math.floor(left / HOUR);
-  return `${Math.floor(hours / 24)}天${hours % 24}小时`;
-}
 
 /** A page of the hub of all passes: free rewards above the way, those of the bought pass below. */
 export abstract class PassView extends BaseClass<undefined> {
@@ -43,9 +34,24 @@ export abstract class PassView extends BaseClass<undefined> {
   protected abstract readonly mode: PassSource;
   /** The main reward, for which players buy the pass. */
   protected abstract readonly gift: ServerReward | null;
-  /** Whether the steps sweep in each time that they load, not only when the page opens. */
-  protected readonly sweepsAgain: boolean = true;
+  /**
+   * Whether plants can be chosen before they are reached and paid for, and anew until they are taken. A claim then asks
+   * for all that are still open.
+   */
+  protected readonly choosesFreely: boolean = false;
+  /** When the steps sweep in: only as the page opens, each time that they load, or also after a claim. */
+  protected readonly sweeps: 'once' | 'loaded' | 'always' = 'loaded';
   protected pass: Pass | null = null;
+  /** Whether the steps have come in. */
+  protected hasArrived = false;
+
+  /** Tells the operators what the player does here. */
+  protected get reports(): PassReports | null {
+    return null;
+  }
+
+  /** Tells how long the pass still lasts; called each second. */
+  protected abstract countTime(): void;
 
   /** The hub calls this without `request`. */
   override async show(request?: ShowRequest<undefined>): Promise<void> {
@@ -72,8 +78,8 @@ export abstract class PassView extends BaseClass<undefined> {
     if (home) {
       const isOpening = !this.pass;
       this.pass = new Pass(this.mode, home);
-      this._drawAtLevel(this.pass);
-      if (isOpening || this.sweepsAgain) this.scheduleOnce(() => this.arrived(), sweepIn(this._list));
+      this.drawAtLevel(this.pass);
+      if (isOpening || this.sweeps !== 'once') this._sweepIn();
     } else if (this.pass) askLater(this.initDataPre, this);
     offerAgain(this, !this.pass);
   }
@@ -81,11 +87,14 @@ export abstract class PassView extends BaseClass<undefined> {
     return this.initDataPre();
   }
 
-  /** Called when all steps have come in. */
-  protected arrived(): void {}
+  private _sweepIn(): void {
+    this.scheduleOnce(() => {
+      this.hasArrived = true;
+    }, sweepIn(this._list));
+  }
 
   /** Draws the page, and shows the steps around the player's level. */
-  private _drawAtLevel(pass: Pass): void {
+  protected drawAtLevel(pass: Pass): void {
     this.draw(pass);
     this._list.scrollToRow(pass.next - 1);
   }
@@ -145,13 +154,6 @@ export abstract class PassView extends BaseClass<undefined> {
     bar.width = Math.min(view.width, Math.max(0, at - left));
   }
 
-  protected countTime(): void {
-    setText(this.$('_labLeftTime'), `距离赛季结束还有：${this.leftTime}`);
-  }
-  get leftTime(): string {
-    return timeUntil(Number(this.mode.table.seasonEndTime));
-  }
-
   // The gift
 
   private _drawGift(): void {
@@ -175,11 +177,13 @@ export abstract class PassView extends BaseClass<undefined> {
   /** Offers the choice of a plant, or describes it. */
   _onBtCell(event: ClickEvent): void {
     const tapped = this.getJs(event.target)?.getData<StepReward>();
-    if (!tapped || !this.pass) return;
-    const { chosen, reward } = tapped;
-    if (isChoice(reward) && !chosen) this._onBtChoose(event);
+    const { pass } = this;
+    if (!tapped || !pass) return;
+    const { chosen, isPaid, reward, step } = tapped;
+    const isOpen = !chosen || (this.choosesFreely && pass.stateOf(step, isPaid) !== PrizeState.taken);
+    if (isChoice(reward) && isOpen) this._onBtChoose(event);
     else {
-      this.looked(tapped);
+      this.reports?.looked(pass.home, tapped);
       this._tellPlant(chosen || reward.detailRewardType);
     }
   }
@@ -187,19 +191,12 @@ export abstract class PassView extends BaseClass<undefined> {
   _onBtChoose({ target }: ClickEvent): void {
     const choice = this.getJs(target)?.getData<StepReward>();
     if (!choice || !this.pass) return;
-    const refusal = this.refusalOf(choice, this.pass);
+    const refusal = this.choosesFreely ? '' : this.pass.refusalOf(choice);
     if (refusal) gg.tzUtils.showToast(refusal);
-    else this.openChoice(choice);
+    else this._offer(choice);
   }
 
-  /** Returns why the plant can't be chosen yet; empty if it can. */
-  protected refusalOf({ isPaid, step }: StepReward, pass: Pass): string {
-    // Step 0 is the plant that comes with the pass itself: it can be chosen even before the pass is bought.
-    if (!isPaid || step.id === 0 || pass.stateOf(step, true) !== PrizeState.ahead) return '';
-    return pass.home.state === PassState.none ? '未开通黄金版' : '未解锁';
-  }
-
-  protected openChoice(choice: StepReward): void {
+  private _offer(choice: StepReward): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
       itemData: toGoods(choice.reward),
       callback: (plantId: number) => void this._choose(choice, plantId),
@@ -211,7 +208,7 @@ export abstract class PassView extends BaseClass<undefined> {
     const tracks = await this.mode.choose(isPaid, step.id, plantId);
     if (!tracks || !pass) return;
     for (const [i, track] of [pass.home.free, pass.home.paid].entries()) Object.assign(track, tracks[i]);
-    this.chosen(step, plantId);
+    this.reports?.chosen(pass.home, step.id, plantId);
     if (this.isValid) this._answered(pass, () => this.draw(pass));
   }
 
@@ -230,10 +227,11 @@ export abstract class PassView extends BaseClass<undefined> {
       gg.tzUtils.showToast('已全部领取');
       return;
     }
-    const unchosen = this.unchosenIn(pass);
+    const unchosen = (this.choosesFreely && pass.firstOpen) || pass.unchosen;
     if (unchosen) {
       this._list.scrollToRow(pass.steps.indexOf(unchosen.step));
-      this.remind(unchosen);
+      if (this.choosesFreely) this._offer(unchosen);
+      else gg.tzUtils.showToast('请选择精灵');
       return;
     }
     return buy(
@@ -246,29 +244,17 @@ export abstract class PassView extends BaseClass<undefined> {
           if (claimed.length === 0) askLater(this.initDataPre, this);
           this._showRewards(pass, rewards);
         },
-        redraw: () => this._answered(pass, () => this.redraw(pass)),
+        redraw: () => this._answered(pass, () => this._drawTaken(pass)),
       },
       this,
     );
   }
 
-  /** Returns a reward whose plant has to be chosen before the rest can be taken. */
-  protected unchosenIn(pass: Pass): StepReward | undefined {
-    return pass.unchosen;
-  }
-
-  /** Called when a plant has to be chosen before the rest can be taken. */
-  protected remind(_choice: StepReward): void {
-    gg.tzUtils.showToast('请选择精灵');
-  }
-
   /** Shows the claimed rewards and, to a player without a pass, what it would have brought. */
   private _showRewards({ home, steps }: Pass, items: readonly ServerReward[]): void {
-    if (items.length === 0) {
-      this.foundNothing();
-      return;
-    }
-    this.claimed(items);
+    // Another device has taken them.
+    if (items.length === 0) return;
+    this.reports?.claimed(items);
     const { permit: permitType, source } = this.mode;
     const missed = steps.flatMap(({ level, payRewardInfo }) =>
       payRewardInfo && level <= home.level ? [getRewardShow(payRewardInfo)] : [],
@@ -280,18 +266,8 @@ export abstract class PassView extends BaseClass<undefined> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, shown);
   }
 
-  /** Called when the server had no reward left, as when another device has taken them. */
-  protected foundNothing(): void {}
-
-  /** Called when rewards were taken. */
-  protected redraw(pass: Pass): void {
-    this._drawAtLevel(pass);
+  private _drawTaken(pass: Pass): void {
+    this.drawAtLevel(pass);
+    if (this.sweeps === 'always') this._sweepIn();
   }
-
-  // For reports
-
-  /** Called when the player looks at the description of a plant. */
-  protected looked(_reward: StepReward): void {}
-  protected chosen(_step: PassStep, _plantId: number): void {}
-  protected claimed(_rewards: readonly ServerReward[]): void {}
 }
