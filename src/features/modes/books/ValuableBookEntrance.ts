@@ -18,22 +18,6 @@ declare module '#src/framework/panels/PanelData' {
 const MUSIC = 'main/luandoubookbgm';
 const { ChallengeBossBook, GatePass, LuandouBook, MotaBook, SoloGatePass } = BookType;
 
-const rules: Readonly<Record<BookType, ETipID>> = {
-  [LuandouBook]: ETipID.payBook,
-  [ChallengeBossBook]: ETipID.ChallengeBossBookRule,
-  [MotaBook]: ETipID.towerPass,
-  [SoloGatePass]: ETipID.SoloGatePass,
-  [GatePass]: ETipID.pvpBook,
-};
-
-const titles: Readonly<Record<BookType, string>> = {
-  [LuandouBook]: '乱斗宝典',
-  [ChallengeBossBook]: '猎星宝典',
-  [MotaBook]: '魔塔宝典',
-  [SoloGatePass]: '暴风通行证',
-  [GatePass]: '战旗通行证',
-};
-
 /** Why the mode is still locked, or nothing. */
 const lockOf = (feature: ProStuck) => (): string | undefined => {
   const { tip, unLock } = gg.gameMgr.checkProUnlock(feature);
@@ -41,6 +25,13 @@ const lockOf = (feature: ProStuck) => (): string | undefined => {
 };
 const record = () => gg.userMgr.getServerData();
 const pictures = 'bundle28/textures/book';
+
+interface PassTab extends HubPage<BookType> {
+  title: string;
+  rule: ETipID;
+  /** A season's pass has no music: what is playing goes on. */
+  isSilent?: true;
+}
 
 /** All passes side by side. */
 export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined> {
@@ -52,11 +43,13 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
   /** Music of the page from which the player has come: the lobby, the tower, or another mode. */
   private _musicBefore = '';
 
-  protected override readonly pages: readonly HubPage<BookType>[] = [
+  protected override readonly pages: readonly PassTab[] = [
     {
       id: LuandouBook,
       panel: PanelConfigs.luanDouBook,
       caption: '乱斗',
+      title: '乱斗宝典',
+      rule: ETipID.payBook,
       icon: `${pictures}/adventure`,
       red: () => record().meleeBookRewardsNotReceived,
     },
@@ -64,6 +57,8 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
       id: ChallengeBossBook,
       panel: PanelConfigs.ChallengeBossBook,
       caption: '猎星',
+      title: '猎星宝典',
+      rule: ETipID.ChallengeBossBookRule,
       icon: `${pictures}/bosses`,
       refuse: lockOf(ProStuck.ChallengeBoss),
       red: () => BossBookMgr.Inst.bookRewardsNotReceived,
@@ -72,6 +67,8 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
       id: MotaBook,
       panel: PanelConfigs.MotaBook,
       caption: '魔塔',
+      title: '魔塔宝典',
+      rule: ETipID.towerPass,
       icon: `${pictures}/tower`,
       refuse: lockOf(ProStuck.Tower),
       red: () => record().towerPassRewardsNotReceived || record().towerPassTaskRewardsNotReceived,
@@ -80,6 +77,9 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
       id: SoloGatePass,
       panel: PanelConfigs.soloGatePass,
       caption: '暴风',
+      title: '暴风通行证',
+      rule: ETipID.SoloGatePass,
+      isSilent: true,
       icon: `${pictures}/arena`,
       refuse: lockOf(ProStuck.BattleSolo),
       red: () => !!record().soloGamePassRewardsNotReceived,
@@ -88,6 +88,9 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
       id: GatePass,
       panel: PanelConfigs.pvpGatePass,
       caption: '战旗',
+      title: '战旗通行证',
+      rule: ETipID.pvpBook,
+      isSilent: true,
       icon: `${pictures}/rooms`,
       refuse: lockOf(ProStuck.PVP),
       red: () => record().pvpGamePassRewardsNotReceived,
@@ -100,18 +103,22 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
     void this.openTabs(first);
   }
 
+  private get _tab(): PassTab | undefined {
+    return this.pages.find(({ id }) => id === this.current);
+  }
+
   protected override turned(id: BookType): void {
-    setText(this.node.find('top/title'), titles[id]);
-    // The passes of the seasons have no music: what is playing goes on.
-    if (id !== SoloGatePass && id !== GatePass) gg.audioMgr?.playBgm(MUSIC);
+    const { isSilent, title } = this._tab!;
+    setText(this.node.find('top/title'), title);
+    if (!isSilent) gg.audioMgr?.playBgm(MUSIC);
     // The passes of both seasons are loaded anew when the player goes from one to the other.
     if (id === SoloGatePass) this.drop(GatePass);
     if (id === GatePass) this.drop(SoloGatePass);
   }
 
   _onBtRule(): void {
-    if (this.current !== null)
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: rules[this.current] });
+    const tipId = this._tab?.rule;
+    if (tipId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId });
   }
 
   /** It is silent while the screen fades. */

@@ -17,8 +17,6 @@ const arenaRoad: RoadMode = {
   },
   ask: () => LevelAward1v1Mgr.INST.ask(),
   claim: (band, plantId) => LevelAward1v1Mgr.INST.claim(band, plantId),
-  // Never asked: the arena's road brings no maps.
-  hasMap: () => true,
 };
 
 export class LevelAward1v1 extends ScoreRoad {

@@ -1,4 +1,4 @@
-import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
+import { type ClickEvent, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
@@ -16,6 +16,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { fillWay } from '../fillWay';
 import { isChoice, PrizeCell, type PrizeLooks, PrizeState } from '../PrizeCell';
 import { Pass, type StepReward } from './Pass';
 import type { PassSource } from './PassMode';
@@ -65,9 +66,6 @@ export abstract class PassView extends BaseClass<undefined> {
 
   private get _list(): VirtualList {
     return this.$('_scrollView', VirtualList)!;
-  }
-  private get _scroll(): ScrollView {
-    return this._list.scroll;
   }
 
   /** Fetches how the pass stands now. Without an answer, the page stays as it was until the server is back. */
@@ -138,20 +136,14 @@ export abstract class PassView extends BaseClass<undefined> {
   /** Redraws the golden part of the way and the player on it: the list scrolls, and the screen may change its size. */
   override update(): void {
     if (!this.pass) return;
-    const { offset, view } = this._scroll;
-    const left = -view.width / 2;
     const { walked } = this.pass;
     const step = Math.floor(walked);
     const near = (MEDAL + HERE) / 2 / STEP;
     // At a step, its medal shows the level; between two steps, the player's mark covers neither medal.
     const between = walked === step ? 0 : Math.min(1 - near, Math.max(near, walked - step));
-    const at = left + offset.x + STEP * (0.5 + step + between);
     const here = this.$('_here')!;
     here.active = between > 0;
-    here.x = at;
-    const bar = this.$('_bar')!;
-    bar.x = left;
-    bar.width = Math.min(view.width, Math.max(0, at - left));
+    here.x = fillWay(this.$('_bar')!, this._list.scroll, STEP * (0.5 + step + between));
   }
 
   // The gift

@@ -23,5 +23,6 @@ export interface RoadMode {
   /** These resolve to null when the server refuses, which the player is told. */
   ask(): Promise<ScoreHome | null>;
   claim(band: ScoreBandRow, plantId?: number): Promise<{ rewards: readonly ServerReward[] } | null>;
-  hasMap(mapSkinId: number): boolean;
+  /** Whether the player has a map already; only where the road brings some. */
+  hasMap?(mapSkinId: number): boolean;
 }

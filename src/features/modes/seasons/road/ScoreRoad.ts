@@ -1,4 +1,4 @@
-import { type ClickEvent, type ScrollView, stopTweens, tween, VirtualList, WHITE } from '#engine';
+import { type ClickEvent, stopTweens, tween, VirtualList, WHITE } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -15,6 +15,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { tellCoins } from '../arenaCoins';
 import { divisionNames, divisionPicture } from '../divisions';
+import { fillWay } from '../fillWay';
 import { DARK, isChoice, PrizeCell, PrizeState } from '../PrizeCell';
 import type { RoadMode, ScoreHome } from './RoadMode';
 
@@ -92,9 +93,6 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
   private get _list(): VirtualList {
     return this.$('_scrollView', VirtualList)!;
   }
-  private get _scroll(): ScrollView {
-    return this._list.scroll;
-  }
   private get _bands(): readonly ScoreBandRow[] {
     return this.mode.bands;
   }
@@ -169,7 +167,7 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
     setText(row.$('_mapName'), map.mapSkinName);
     const isAhead = state === PrizeState.ahead;
     row.$('_mapMask')!.active = isAhead;
-    row.$('_mapLock')!.active = isAhead && !this.mode.hasMap(map.mapSkinId);
+    row.$('_mapLock')!.active = isAhead && !this.mode.hasMap?.(map.mapSkinId);
     row.$('_mapLing')!.active = state === PrizeState.ready;
     row.$('_mapGetOver')!.active = state === PrizeState.taken;
   }
@@ -194,14 +192,7 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
 
   /** Redraws how far the player has come: the list scrolls, and the screen may change its size. */
   override update(): void {
-    if (!this._home) return;
-    const { offset, view } = this._scroll;
-    const left = -view.width / 2;
-    const at = left + offset.x + this._walked;
-    const bar = this.$('_bar')!;
-    bar.x = left;
-    bar.width = Math.min(view.width, Math.max(0, at - left));
-    this.$('_spLevel')!.x = at;
+    if (this._home) this.$('_spLevel')!.x = fillWay(this.$('_bar')!, this._list.scroll, this._walked);
   }
 
   _onBtJump(): void {

@@ -1,5 +1,4 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -25,14 +24,6 @@ export class TowerRoundResult extends RewardPanel<RoundData> {
   protected override readonly panel = PanelConfigs.towerRoundResult;
 
   private _data!: RoundData;
-  private _canClose = false;
-
-  /** Opens the window. A tap closes it only after that: an earlier one was meant for the fight. */
-  protected override appear(): void {
-    playAnimalWindowOpen(this.content, () => {
-      this._canClose = true;
-    });
-  }
 
   protected override fill(data: RoundData): void {
     this._data = data;
@@ -41,8 +32,9 @@ export class TowerRoundResult extends RewardPanel<RoundData> {
     gg.audioMgr?.playEffect('game/getPlantEff');
   }
 
+  /** While the window grows, a tap is still meant for the fight. */
   override _onBtClose(): void {
-    if (this._canClose) super._onBtClose();
+    if (!this.isGrowing) super._onBtClose();
   }
 
   override onDestroy(): void {
