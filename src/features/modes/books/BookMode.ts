@@ -1,17 +1,14 @@
+import type { BookGoods } from '#src/features/shop/buying/bookGoods';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import type { PassHome, PassPrizes, PassSource, PassTrack } from '../seasons/pass/PassMode';
 
 /** The pass of a mode that is one book of rewards: it is bought once, and its levels are earned bit by bit. */
-export interface BookMode extends PassSource {
-  /** Id of the goods that sell the book now. */
-  readonly goods: number;
+export interface BookMode extends PassSource, BookGoods {
   /** The word behind the price on the button that sells it; 进阶 when absent. */
   readonly offer?: string;
   /** What the button says once the book is bought; without it, there is no button any more. */
   readonly bought?: string;
-  /** The price without a coupon, when the player has one. */
-  readonly fullPrice?: number;
   /** The season's phase, from 1, where the book has a title and a sign for each. */
   readonly phase?: number;
   /** Stands on the bar once the last level is reached. */

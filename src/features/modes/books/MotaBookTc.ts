@@ -1,6 +1,6 @@
 import { Button } from '#engine';
+import { bookOffer } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
-import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -30,7 +30,7 @@ export class MotaBookTc extends PopupPanel {
   private _canBuy = false;
 
   protected override fill(): void {
-    const price = priceOf(towerBook.goods);
+    const price = bookOffer(towerBook).payNum;
     this.$('_btPayBook', PriceButton)!.show({ yuan: price }, `￥${price} 获取`);
     // The book's own page sells it, too, and may lie over this window.
     gg.eventManager.on('OnPayBook', this._ask, this);
@@ -69,7 +69,10 @@ export class MotaBookTc extends PopupPanel {
       gg.tzUtils.showToast('购买成功');
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
     };
-    return buy({ ...goodsSale({ goodsId: towerBook.goods }), bought, redraw: () => this._onBtJump() }, this);
+    return buy(
+      { ...goodsSale({ goodsId: bookOffer(towerBook).goodsId }), bought, redraw: () => this._onBtJump() },
+      this,
+    );
   }
 
   /** Opens the book's own page, and closes once it is there. */

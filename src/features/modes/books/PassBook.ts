@@ -1,8 +1,8 @@
 import { Button, ProgressBar } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
+import { bookOffer } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
-import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -116,8 +116,8 @@ export abstract class PassBook extends PassView {
 
   /** A bought book has a golden card. */
   private _drawPrice(isBought: boolean): void {
-    const { bought, fullPrice, goods, offer = '进阶' } = this.mode;
-    const price = priceOf(goods);
+    const { bought, offer = '进阶' } = this.mode;
+    const { fullPrice, payNum: price } = bookOffer(this.mode);
     this.$('_card', BoxSwitch)!.index = isBought ? 1 : 0;
     const button = this.$('_btPayBook', PriceButton)!;
     button.node.active = !isBought || bought !== undefined;
@@ -147,7 +147,8 @@ export abstract class PassBook extends PassView {
 
   _onBtPayBook(): Promise<void> | void {
     if (!this.pass || this.pass.home.state !== PassState.none) return;
-    const { goods: goodsId, sold } = this.mode;
+    const { sold } = this.mode;
+    const { goodsId } = bookOffer(this.mode);
     const bought = (reply: DeliveryReply): void => {
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
       gg.eventManager.emit('OnPayBook', reply);

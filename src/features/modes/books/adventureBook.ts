@@ -1,4 +1,4 @@
-import { bookGoods } from '#src/features/shop/buying/bookGoods';
+import { adventureGoods } from '#src/features/shop/buying/bookGoods';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { ResCodeMap } from '#src/network/messages/NSErrorCode';
@@ -46,6 +46,7 @@ async function ask(): Promise<PassHome | null> {
 
 /** The book of adventures. The hub of all passes shows it, and the newcomers' contest. */
 export const adventureBook: BookMode = {
+  ...adventureGoods,
   permit: EPermitType.luanDou,
   source: '乱斗通行证奖励',
   full: '已达到最大等级',
@@ -53,12 +54,6 @@ export const adventureBook: BookMode = {
   get table() {
     const { meleeBookConfig, meleeBookHomeData } = known();
     return { rewardsConfig: meleeBookConfig?.rewardsConfig ?? [], seasonEndTime: meleeBookHomeData?.resetTime ?? 0 };
-  },
-  get goods() {
-    return bookGoods().goodsId;
-  },
-  get fullPrice() {
-    return bookGoods().fullPrice;
   },
   get phase() {
     return known().meleeBookHomeData?.loopPhase ?? 1;

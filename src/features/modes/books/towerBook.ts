@@ -1,5 +1,4 @@
 import { GoodsId } from '#src/enums/GoodsId';
-import { priceOf } from '#src/features/shop/buying/goods';
 import { gg } from '#src/framework/gg';
 import { claim } from '#src/network/requests/claim';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
@@ -8,7 +7,6 @@ import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { type BookMode, bookRequests } from './BookMode';
 
 const tower = (): TowerGameMgr => TowerGameMgr.INST;
-const hasCoupon = (): boolean => gg.userMgr.demonTowerPassCoupon > 0;
 
 const taken = (ids: readonly string[]): Record<string, string> => Object.fromEntries(ids.map((id) => [id, '1']));
 const plants = (chosen: Readonly<Record<string, number | string>>): Record<string, string> =>
@@ -55,14 +53,10 @@ export const towerBook: BookMode = {
     }));
     return { rewardsConfig, seasonEndTime: tower().getMotaResetTime() };
   },
-  get goods() {
-    return hasCoupon() ? GoodsId.cheapTowerBook : GoodsId.towerBook;
-  },
+  goods: GoodsId.towerBook,
+  cheap: { goods: GoodsId.cheapTowerBook, coupon: 'demonTowerPassCoupon' },
   offer: '获取',
   bought: '已购买',
-  get fullPrice() {
-    return hasCoupon() ? priceOf(GoodsId.towerBook) : undefined;
-  },
   ...bookRequests({
     ask,
     choose: (isPaid, id, cardId) => claim('demonTower/chooseCardV1', { payState: Number(isPaid), id, cardId }),

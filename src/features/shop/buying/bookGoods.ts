@@ -4,24 +4,30 @@ import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import { findGoods } from './findGoods';
 import { priceOf } from './goods';
 
-interface BookGoods {
+/** The goods that open the paid track of a book, and cheaper ones for a coupon. */
+export interface BookGoods {
+  goods: GoodsId;
+  cheap?: { goods: GoodsId; coupon: 'demonTowerPassCoupon' | 'pvePassCoupon' };
+}
+
+interface BookOffer {
   goodsId: number;
   payNum: number;
   /** What it costs without the coupon that the player has. */
   fullPrice?: number;
-  /** What it brings at once. */
-  reward?: GoodsReward;
 }
 
-/** Returns the goods that open the paid track of the book of adventures. */
-export function bookGoods(): BookGoods {
-  const hasCoupon = gg.userMgr.pvePassCoupon > 0;
-  const goodsId = hasCoupon ? GoodsId.cheapAdventureBook : GoodsId.adventureBook;
-  const [reward] = findGoods(serverTables.allConfigData, goodsId)?.rewards ?? [];
-  return {
-    goodsId,
-    payNum: priceOf(goodsId),
-    fullPrice: hasCoupon ? priceOf(GoodsId.adventureBook) : undefined,
-    reward,
-  };
+/** Returns how a book is sold to the player now. */
+export function bookOffer({ cheap, goods }: BookGoods): BookOffer {
+  if (!cheap || gg.userMgr[cheap.coupon] <= 0) return { goodsId: goods, payNum: priceOf(goods) };
+  return { goodsId: cheap.goods, payNum: priceOf(cheap.goods), fullPrice: priceOf(goods) };
 }
+
+export const adventureGoods: BookGoods = {
+  goods: GoodsId.adventureBook,
+  cheap: { goods: GoodsId.cheapAdventureBook, coupon: 'pvePassCoupon' },
+};
+
+/** Returns what the book of adventures brings at once. */
+export const bookGift = (): GoodsReward | undefined =>
+  findGoods(serverTables.allConfigData, bookOffer(adventureGoods).goodsId)?.rewards[0];

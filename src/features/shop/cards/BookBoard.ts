@@ -1,7 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
-import { bookGoods } from '#src/features/shop/buying/bookGoods';
+import { adventureGoods, bookGift, bookOffer } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -62,7 +62,8 @@ export class BookBoard extends BaseClass {
   }
 
   draw(): void {
-    const { fullPrice, payNum, reward } = bookGoods();
+    const { fullPrice, payNum } = bookOffer(adventureGoods);
+    const reward = bookGift();
     const isBought = gg.userMgr.isPayMeleeBook();
     this.$('_bought')!.active = isBought;
     this.$('_btBook')!.active = !isBought;
@@ -88,6 +89,6 @@ export class BookBoard extends BaseClass {
           ResCodeMap[refusal?.error ?? 0] ?? '',
         ),
       );
-    return buy({ ...goodsSale({ goodsId: bookGoods().goodsId }), isSilent: true, bought, failed }, this);
+    return buy({ ...goodsSale({ goodsId: bookOffer(adventureGoods).goodsId }), isSilent: true, bought, failed }, this);
   }
 }
