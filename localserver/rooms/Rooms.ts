@@ -6,7 +6,7 @@ import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
 import { advance, beginRound, expected, isComputed } from './advance';
 import { callOffFor, closeRoom } from './calledOff';
-import { DueTimes } from './DueTimes';
+import { Memories, type RoomMemory } from './memory';
 import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
 import type { Seated } from './RoomStore';
 import { rankedSearch } from './rankedSearch';
@@ -35,10 +35,13 @@ export interface RoomClosing {
 
 export type RoomChange = RoomMove | RoomClosing;
 
-interface Played {
-  round: number;
-  /** The computed round, or the error that has prevented it. */
-  result: PlayedRound | Error;
+/** Takes the result of the room's current round, if the thread has computed it. */
+function takePlayed(memory: RoomMemory, room: Room): PlayedRound | null {
+  const { result } = memory.job ?? {};
+  if (!result) return null;
+  memory.job = null;
+  if (result instanceof Error) throw result;
+  return isComputed(room) ? result : null;
 }
 
 /** Carries the rooms on: once a second, and before each answer. Requests only note in a room what its players do. */
@@ -46,33 +49,24 @@ export class Rooms {
   readonly searches = { ranked: new Search(this, rankedSearch), arena: new Search(this, arenaSearch) };
   private readonly _all = Object.values(this.searches);
   private _changes: RoomChange[] = [];
-  /** Read from the store once, not before each answer. */
-  private readonly _due = new DueTimes();
+  private readonly _memories = new Memories();
   /**
    * When each player was last heard of. Only in memory: a heartbeat needn't be stored, and after a start all players
    * count as just heard of.
    */
   private readonly _heard = new Map<string, number>();
-  /** The round of each room that the thread has been asked for. */
-  private readonly _asked = new Map<string, number>();
-  private readonly _played = new Map<string, Played>();
-  /**
-   * Since when a room has stood still. It is only in memory: after a restart, a newer version may be able to go on with
-   * the room.
-   */
-  private readonly _still = new Map<string, number>();
   private _last = 0;
   /** Called when a round has been computed. */
   onPlayed = (): void => {};
 
   constructor(private readonly _store: Store) {
-    for (const id of _store.roomStore.ids()) this._due.set(id, 0);
+    for (const id of _store.roomStore.ids()) this._memories.begin(id, 0);
   }
 
   /** Whether there is anything to carry out. If nobody asks for longer than `BREAK`, the server has slept. */
   isDue(now: number): boolean {
-    const isWaking = this._due.size > 0 && this._isWaking(now);
-    if (isWaking || this._due.areDue(now) || this._all.some((search) => search.isDue(now))) return true;
+    const isWaking = this._memories.size > 0 && this._isWaking(now);
+    if (isWaking || this._memories.areDue(now) || this._all.some((search) => search.isDue(now))) return true;
     this._last = now;
     return false;
   }
@@ -87,8 +81,8 @@ export class Rooms {
     if (this._isWaking(now)) this._wake(now);
     this._last = now;
     for (const search of this._all) search.carryOut(now);
-    if (!this._due.areDue(now)) return;
-    for (const [id, due] of this._due)
+    if (!this._memories.areDue(now)) return;
+    for (const [id, { due }] of this._memories)
       if (due <= now)
         try {
           this._step(id, now);
@@ -100,28 +94,23 @@ export class Rooms {
   }
 
   private _rest(id: string, now: number): void {
-    const since = Math.min(this._still.get(id) ?? now, now);
-    if (now - since >= LONGEST_REST) {
+    const memory = this._memories.get(id)!;
+    memory.still = Math.min(memory.still ?? now, now);
+    if (now - memory.still < LONGEST_REST) this._memories.plan(id, now + REST);
+    else {
       this._changes.push({ players: closeRoom(this._store, id, now) });
-      this._forget(id);
-      return;
+      this._memories.delete(id);
     }
-    this._still.set(id, since);
-    for (const map of [this._asked, this._played]) map.delete(id);
-    this._due.set(id, now + REST);
-  }
-
-  private _forget(id: string): void {
-    for (const map of [this._due, this._asked, this._played, this._still]) map.delete(id);
   }
 
   private _step(id: string, now: number): void {
     const { roomStore } = this._store;
+    const memory = this._memories.get(id)!;
     const before = roomStore.read(id);
     if (!before && roomStore.has(id)) throw new Error('it can’t be read');
     if (!before || (before.phase === Phase.over && before.until <= now)) {
       if (before) roomStore.forget(id);
-      this._forget(id);
+      this._memories.delete(id);
       return;
     }
     const isAway = (seat: Seat): boolean => {
@@ -129,7 +118,7 @@ export class Rooms {
       return !!player && now - this._heardOf(player, now) > SILENCE && !expected(before).includes(seat);
     };
     const given = { ...before, seats: before.seats.map((seat) => ({ ...seat, isAway: isAway(seat) })) };
-    const played = this._takePlayed(given);
+    const played = takePlayed(memory, given);
     const { due, ranked, room, settled, wants } = advance(given, now, played);
     // Whatever may fail runs before the first write that mustn't happen twice, so that a failed step can be tried
     // again.
@@ -144,27 +133,17 @@ export class Rooms {
       if (guest.player && isThrough) roomStore.unseat(guest.player, room);
     }
     this._changes.push({ before, after: room });
-    if (room.phase !== before.phase || room.round !== before.round) this._still.delete(id);
-    if (wants && this._asked.get(id) !== room.round) {
-      this._asked.set(id, room.round);
-      void this._compute(id, room.round, wants);
-    }
+    if (room.phase !== before.phase || room.round !== before.round) memory.still = null;
+    if (wants && !memory.job) void this._compute(id, memory, wants);
     // The room is looked at earlier, since one of its players may fall silent.
-    this._due.set(id, wants || present(room).length === 0 ? due : Math.min(due, now + SILENCE / 3));
+    this._memories.plan(id, wants || present(room).length === 0 ? due : Math.min(due, now + SILENCE / 3));
   }
 
-  /** Takes the result of the room's current round, if the thread has computed it. */
-  private _takePlayed(room: Room): PlayedRound | null {
-    const played = this._played.get(room.id);
-    this._played.delete(room.id);
-    if (played?.result instanceof Error) throw played.result;
-    return played?.round === room.round && isComputed(room) ? played.result : null;
-  }
-
-  private async _compute(id: string, round: number, order: RoundOrder) {
-    const result = await computeRound(this._store.fights, order).catch((error: Error) => error);
-    this._played.set(id, { round, result });
-    this._due.set(id, 0);
+  private async _compute(id: string, memory: RoomMemory, order: RoundOrder) {
+    const job: RoomMemory['job'] = { result: null };
+    memory.job = job;
+    job.result = await computeRound(this._store.fights, order).catch((error: Error) => error);
+    this._memories.plan(id, 0);
     this.onPlayed();
   }
 
@@ -188,9 +167,9 @@ export class Rooms {
 
   private _heardOf(player: PlayerKey, now: number): number {
     const name = player.join();
-    const at = this._heard.get(name) ?? now;
-    if (!this._heard.has(name) || at > now) this._heard.set(name, now);
-    return Math.min(at, now);
+    const at = Math.min(this._heard.get(name) ?? now, now);
+    this._heard.set(name, at);
+    return at;
   }
 
   /**
@@ -198,19 +177,19 @@ export class Rooms {
    * could be back.
    */
   private _wake(now: number): void {
-    for (const id of this._due.keys())
+    for (const id of this._memories.keys())
       try {
         this._rouse(id, now);
       } catch {
         // The room's next step reports what is wrong with it.
-        this._due.set(id, now);
+        this._memories.plan(id, now);
       }
   }
 
   private _rouse(id: string, now: number): void {
     const room = this._store.roomStore.read(id);
     // A finished room isn't due again until it is deleted.
-    this._due.set(id, room?.phase === Phase.over ? room.until : now);
+    this._memories.plan(id, room?.phase === Phase.over ? room.until : now);
     if (!room || room.phase === Phase.over || (present(room).length === 0 && room.since <= now)) return;
     const { fightTime, prepareTime } = rules[room.mode];
     room.since = Math.min(room.since, now);
@@ -239,7 +218,7 @@ export class Rooms {
       this._store.roomStore.seat(player, room);
       this._heard.set(player.join(), now);
     }
-    this._due.set(id, now);
+    this._memories.begin(id, now);
     this._changes.push({ before: null, after: room });
     return room;
   }
@@ -248,7 +227,7 @@ export class Rooms {
   private _newId(): string {
     for (;;) {
       const id = String(randomInt(1, 2 ** 31));
-      if (!this._due.has(id)) return id;
+      if (!this._memories.has(id)) return id;
     }
   }
 
@@ -274,7 +253,7 @@ export class Rooms {
     const ids = roomModes.flatMap((mode) => this._store.roomStore.placeOf(player, mode) ?? []);
     if (ids.length === 0) return;
     // A player who comes back is waited for again, at once.
-    if (now - (this._heard.get(name) ?? now) > SILENCE) for (const id of ids) this._due.set(id, now);
+    if (now - (this._heard.get(name) ?? now) > SILENCE) for (const id of ids) this._memories.plan(id, now);
     this._heard.set(name, now);
   }
 
@@ -299,12 +278,12 @@ export class Rooms {
   note(room: Room): void {
     this._changes.push({ before: this._store.roomStore.read(room.id), after: room });
     this._store.roomStore.write(room);
-    this._due.set(room.id, 0);
+    this._memories.plan(room.id, 0);
   }
 
   /** The player's room and seat; null if there is no such room. `id` comes from the client and may be anything. */
   find(player: PlayerKey, id: string): { room: Room; seat: Seat } | null {
-    const room = this._due.has(id) ? this._store.roomStore.read(id) : null;
+    const room = this._memories.has(id) ? this._store.roomStore.read(id) : null;
     const seat = room?.seats.find((each) => isOf(player, each));
     return room && seat ? { room, seat } : null;
   }
