@@ -21,7 +21,7 @@ import {
   ReqSoloArenaStatusC2S,
 } from '#src/network/proto/ProtoSoloArena';
 import type { Call } from '../requests/Call';
-import { Step } from '../rooms/Room';
+import { reach, Step } from '../rooms/Room';
 import { leaveFight, reportSunshine, rivalOf } from '../rooms/reports';
 import { answering, type Telling, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
@@ -60,7 +60,7 @@ const endPreparation = answering(ReqSoloArenaEndPrepareC2S, (call, { battleData,
       reportSunshine(visit.seat, battleData.sunshine);
       reportTalent(visit, battleData.talentData);
     }
-    visit.seat.step = Step.handedIn;
+    reach(visit.seat, Step.handedIn);
   }),
 );
 
@@ -92,9 +92,7 @@ export const arenaCommands: Readonly<Record<number, Command>> = {
     report(call, round, (visit) => reportLineup(call, visit, battleLineup)),
   ),
   [ReqSoloArenaPrepareC2S.id]: answering(ReqSoloArenaPrepareC2S, (call, { round }) =>
-    report(call, round, ({ seat }) => {
-      seat.step = Math.max(seat.step, Step.ready);
-    }),
+    report(call, round, ({ seat }) => reach(seat, Step.ready)),
   ),
   [ReqSoloArenaEndPrepareC2S.id]: endPreparation,
   [ReqSoloArenaFightDataC2S.id]: answering(ReqSoloArenaFightDataC2S, (call) => tellFightTo(call, needMatch(call))),

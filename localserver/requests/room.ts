@@ -9,7 +9,7 @@ import { unpaidOf } from '../accounts/entries';
 import { chooseTalent, offerTalents } from '../accounts/talents';
 import { readBoard } from '../rooms/boards';
 import { guestOf, lentLevel, lentSchoolAt, lentSchoolOf } from '../rooms/guests';
-import { isMeant, opponentOf, Phase, pairOf, type Room, type Seat, Step } from '../rooms/Room';
+import { isMeant, opponentOf, Phase, pairOf, type Room, reach, type Seat, Step } from '../rooms/Room';
 import { leaveFight, reportSunshine, takeBoard } from '../rooms/reports';
 import { sacrifice } from '../rooms/talents';
 import { RoomView } from '../rooms/view';
@@ -58,7 +58,7 @@ function report(call: Call, standing: Standing): object {
   const isOpen = room.phase === Phase.prepare || seat.round > room.round;
   if (!isOpen || seat.rank || !isMeant(seat, standing.roundId)) return {};
   takeRow(call, seat, standing);
-  if (standing.isReady) seat.step = Math.max(seat.step, Step.ready);
+  if (standing.isReady) reach(seat, Step.ready);
   call.store.rooms.note(room);
   return {};
 }
@@ -124,7 +124,7 @@ export const room: Requests = {
     if (seat.rank || room.phase !== Phase.prepare || !isMeant(seat, roundId)) return refuse(RoomCode.out);
     takeRow(call, seat, body);
     if (clientOtherData) seat.talentSave = readSave(seat, clientOtherData);
-    seat.step = Step.handedIn;
+    reach(seat, Step.handedIn);
     call.store.rooms.note(room);
     return {};
   },
@@ -141,7 +141,7 @@ export const room: Requests = {
     if (roundId < round) return refuse(RoomCode.missed);
     if (roundId > round || !isComputed) {
       if (phase === Phase.prepare && roundId === round && seat.step < Step.handedIn) {
-        seat.step = Step.handedIn;
+        reach(seat, Step.handedIn);
         call.store.rooms.note(room);
       }
       return refuse(RoomCode.notYet);

@@ -145,6 +145,11 @@ export const isOf = (player: PlayerKey, { guest }: Seat): boolean => guest.playe
 export const present = ({ seats }: Room): Seat[] =>
   seats.filter(({ guest, isAway, rank }) => guest.player && !rank && !isAway);
 
+/** Notes that the seat has come so far in its round. It never goes back. */
+export function reach(seat: Seat, step: Step): void {
+  seat.step = Math.max(seat.step, step);
+}
+
 /** A seat whose player is away counts as ready. */
 export const isReady = ({ isAway, step }: Seat): boolean => isAway || step >= Step.ready;
 

@@ -2,9 +2,10 @@ import { seededRandom } from '#engine';
 import { shuffle } from '#src/framework/data/random';
 import { SeatResult } from '#src/network/messages/rooms';
 import { addFeats, noFeats } from '../fights/feats';
+import { rollDice } from '../fights/playMatch';
 import type { PlayedRound, RoundOrder, SeatAfter } from '../fights/RoundOrder';
 import type { Board } from '../rivals/Plan';
-import { fighters, isReady, type Match, Phase, present, type Room, type Seat, Step } from './Room';
+import { fighters, isReady, type Match, Phase, present, type Room, reach, type Seat, Step } from './Room';
 import { roundOf, rules } from './rules';
 
 /** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
@@ -95,7 +96,7 @@ const nextReady = (room: Room): number => Math.min(...planning(room).map((place)
 /** Notes which rivals are ready. Once everybody is, the preparation ends. Without players it lasts its full time. */
 function markReady(room: Room, now: number): void {
   const { phase, seats } = room;
-  for (const place of planning(room)) if (readyAt(room, place) <= now) seats[place]!.step = Step.ready;
+  for (const place of planning(room)) if (readyAt(room, place) <= now) reach(seats[place]!, Step.ready);
   if (phase === Phase.prepare && present(room).length > 0 && seats.every((seat) => seat.rank || isReady(seat)))
     room.until = Math.min(room.until, Math.max(room.since, now));
 }
@@ -141,7 +142,7 @@ export function beginRound(room: Room, at: number): void {
   room.matches = [];
   for (let i = 0; i < order.length; i += 2) {
     const isImage = i + 1 === order.length;
-    const dice = shuffle([1, 2, 3, 4, 5, 6], random).slice(0, 2) as [number, number];
+    const dice = rollDice(random);
     room.matches.push({
       left: order[i]!,
       right: order[isImage ? 0 : i + 1]!,

@@ -7,7 +7,7 @@ import { isBounded } from '../services/bounds';
 import { parseText } from '../services/json';
 import { SocketRefusal } from '../socket/SocketRefusal';
 import { noneLent, readBoard } from './boards';
-import { isMeant, isOf, Phase, type Room, type Seat, Step } from './Room';
+import { isMeant, isOf, Phase, type Room, reach, type Seat, Step } from './Room';
 import type { RoomMode } from './rules';
 
 /** More sunshine than any round brings. */
@@ -48,7 +48,9 @@ export function reportTo(call: Call, visit: Visit | null, round: number, work: (
 
 /** Notes the seat's current row. A row that was handed in stays, even if the player has reloaded the page since. */
 export function takeBoard(seat: Seat, board: Board): void {
-  if (seat.step < Step.handedIn) Object.assign(seat, board, { step: Math.max(seat.step, Step.buys) });
+  if (seat.step === Step.handedIn) return;
+  Object.assign(seat, board);
+  reach(seat, Step.buys);
 }
 
 /** Notes a reported row, unless the player can't have it after `rounds` rounds: then the last valid one counts. */

@@ -19,7 +19,7 @@ import {
 } from '#src/network/proto/ProtoChampionships';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
-import { isReady, livesOf, Step } from '../rooms/Room';
+import { isReady, livesOf, reach, Step } from '../rooms/Room';
 import { leaveFight, reportRow, reportSunshine, reportTo, rivalOf, type Visit, visitOf } from '../rooms/reports';
 import { playerOf } from '../rooms/told';
 import { answering, type Telling, tell } from '../socket/answering';
@@ -149,7 +149,7 @@ const commands: Readonly<Record<number, Command>> = {
   [EndPrepareC2S.id]: answering(EndPrepareC2S, (call, { battleLineup, round }) =>
     report(call, round, (own) => {
       reportLineup(call, own, battleLineup);
-      own.seat.step = Step.handedIn;
+      reach(own.seat, Step.handedIn);
     }),
   ),
   [ReqPlaybackC2S.id]: watch,
@@ -170,9 +170,7 @@ const commands: Readonly<Record<number, Command>> = {
   [SuspendC2S.id]: () => {},
   [RunningC2S.id]: ({ hall }, session) => send(session, hall.of(session).comeBack(hall.scene())),
   [PrepareC2S.id]: answering(PrepareC2S, (call, { round }) =>
-    report(call, round, ({ seat }) => {
-      seat.step = Math.max(seat.step, Step.ready);
-    }),
+    report(call, round, ({ seat }) => reach(seat, Step.ready)),
   ),
   [ReceiveQualifierC2S.id]: receiveQualifier,
 };
