@@ -1,5 +1,4 @@
 import { missionLayers } from '#content/modes/missions';
-import { serverTables } from '#content/serverTables';
 import { pageOf } from '#localserver/market/pages';
 import { toRent, toReserve } from '#localserver/market/people';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -29,7 +28,7 @@ export const missions = opened(PanelConfigs.dispatch, undefined, {
 export const missionPlants = opened(PanelConfigs.dispatchSelectPlant, { type: 1 });
 
 const query = { pageNum: 1, sortType: 4 };
-const page = (offers: ReturnType<typeof toRent>) => ({ data: pageOf(offers, serverTables.cardConfig, query) });
+const page = (offers: ReturnType<typeof toRent>) => ({ data: pageOf(offers, query) });
 
 export const market = opened(PanelConfigs.GageMarket, undefined, {
   'bossChallengeLease/homePageV1': {

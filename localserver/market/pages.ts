@@ -1,7 +1,7 @@
+import { cardConfig } from '#content/battle/plantSheets';
 import type { MarketSpan } from '#src/enums/market';
 import type { MarketPage } from '#src/network/messages/requests/bossChallengeLease';
 import type { Fields } from '#src/network/messages/requests/index';
-import type { CardConfigRow } from '#src/tables/server/index';
 import type { Offer } from './Offer';
 
 type Query = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
@@ -22,9 +22,9 @@ const isIn = (span: MarketSpan | null | undefined, value: number): boolean =>
 const is = (wanted: number | null | undefined, value: number): boolean => wanted == null || wanted === value;
 
 /** Returns one page of the offers that fit the query, sorted as it asks. */
-export function pageOf(offers: readonly Offer[], cards: readonly CardConfigRow[], query: Query): MarketPage {
+export function pageOf(offers: readonly Offer[], query: Query): MarketPage {
   const found = offers.filter(({ cardId, cardLevel }) => {
-    const card = cards.find(({ id }) => id === cardId);
+    const card = cardConfig.find(({ id }) => id === cardId);
     return (
       !!card &&
       is(query.plantId, cardId) &&

@@ -1,4 +1,3 @@
-import { cardConfig } from '#content/battle/plantSheets';
 import type { Purse, WonPlant } from '#src/network/messages/requests/bossChallengeLease';
 import type { Told } from '#src/network/messages/requests/index';
 import { canReserve, collect, incomeOf, list, offersFor, ownRecord, rent, reserve, withdraw } from '../market/market';
@@ -56,13 +55,13 @@ export const bossChallengeLease: Requests = {
   }),
 
   'bossChallengeLease/getRentalStoreInfoPage': reads((call, query) => ({
-    data: pageOf(offersFor(call, false), cardConfig, query),
+    data: pageOf(offersFor(call, false), query),
   })),
 
   'bossChallengeLease/getBookStoreInfoPage': reads((call, query) => {
     const offers = offersFor(call, true);
     const hottest = offers.toSorted((a, b) => b.heat - a.heat).slice(0, HOTTEST);
-    return { data: pageOf(offers, cardConfig, query), fiveBookIdList: hottest.map(({ id }) => id) };
+    return { data: pageOf(offers, query), fiveBookIdList: hottest.map(({ id }) => id) };
   }),
 
   'bossChallengeLease/lease': (call, { customId, leaserCardId }) => {

@@ -121,15 +121,14 @@ export const card: Requests = {
   },
 
   'card/getCardProficientRewardV1': ({ account }, { cardId, id }) => {
-    const steps = proficientConfig;
-    const index = steps.findIndex((step) => step.id === id);
-    const needed = steps.slice(0, index + 1).reduce((sum, step) => sum + step.proficientNum, 0);
+    const index = proficientConfig.findIndex((step) => step.id === id);
+    const needed = proficientConfig.slice(0, index + 1).reduce((sum, step) => sum + step.proficientNum, 0);
     const taken: number[] = JSON.parse(String(account.cardProficientRewardStateMap[cardId] ?? '[]'));
     const points = Number(account.cardProficientMap[cardId] ?? 0);
     if (index < 0 || taken.includes(id) || points < needed) notNow();
     const cardProficientRewardStateMap = { [cardId]: JSON.stringify([...taken, id]) };
     Object.assign(account.cardProficientRewardStateMap, cardProficientRewardStateMap);
-    const { rewardInfoBeans } = steps[index]!;
+    const { rewardInfoBeans } = proficientConfig[index]!;
     grantRewards(account, rewardInfoBeans);
     return { rewardInfoBeans, cardProficientRewardStateMap };
   },
