@@ -241,13 +241,6 @@ export class Rooms {
     return changes;
   }
 
-  /** Has a room of the mode ended in this change? */
-  haveEnded(mode: RoomMode): boolean {
-    return this._changes.some(
-      (change) => 'players' in change || (change.after.mode === mode && change.after.phase === Phase.over),
-    );
-  }
-
   heard(player: PlayerKey, now: number): void {
     const name = player.join();
     const ids = roomModes.flatMap((mode) => this._store.roomStore.placeOf(player, mode) ?? []);

@@ -26,5 +26,6 @@ export function closeRoom(store: Store, id: string, now: number): Seated[] {
   for (const seated of players) callOffFor(store, id, seated, now);
   store.roomStore.forget(id);
   store.replays.giveUp(id);
+  store.tournament.roomEnded();
   return players;
 }

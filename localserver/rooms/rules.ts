@@ -133,6 +133,7 @@ const finals: Rules = {
   tellsRank: false,
   talents: { of: () => null },
   keptFor: WEEK,
+  closed: ({ tournament }) => tournament.roomEnded(),
   ended() {},
 };
 

@@ -40,8 +40,8 @@ export class Tournament {
   private _last = 0;
   private _isComputing = false;
   /**
-   * When the matches in rooms are looked at, even if no room has ended since the last time. Infinite without such
-   * matches.
+   * When the matches in rooms are looked at next: not before each answer, since on an evening there are many. Infinite
+   * without such matches.
    */
   private _look: number;
   private _outcome: Outcome | null = null;
@@ -67,14 +67,14 @@ export class Tournament {
 
   /** Call it within `store.change`, after the rooms have been carried on: matches of players take place there. */
   carryOut(now: number): void {
-    const haveEnded = this._haveEnded(now);
-    if (!this.isDue(now) && !haveEnded) return;
+    const looks = now >= this._look;
+    if (!this.isDue(now) && !looks) return;
     this._last = now;
     this._due = Number.POSITIVE_INFINITY;
     const outcome = this._outcome;
     this._outcome = null;
     try {
-      if (haveEnded) this._endRooms(now);
+      if (looks) this._endRooms(now);
       if (outcome?.() === true) this._outcome = outcome;
       while (!this._isComputing && !this._outcome && this._step(now));
     } catch (error) {
@@ -142,9 +142,10 @@ export class Tournament {
     return this._store.rooms.open('finals', guestsOf(match, entrants), time).id;
   }
 
-  /** Rooms are read only when one of them has ended: on an evening that would be all of them before each answer. */
-  private _haveEnded = (now: number): boolean =>
-    now >= this._look || (this._look < Number.POSITIVE_INFINITY && this._store.rooms.haveEnded('finals'));
+  /** Called when a room has ended or was closed: its match ends in the same change. */
+  roomEnded(): void {
+    this._look = 0;
+  }
 
   /** Ends the matches whose rooms have ended. This happens in the same change, whatever else is being computed. */
   private _endRooms(now: number): void {
