@@ -30,6 +30,10 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   getBigCeng(floor: number): number {
     return Math.min(Math.floor(floor / FLOORS_PER_LEVEL) + 1, this.levelCount || Number.POSITIVE_INFINITY);
   },
+  /** The big level on which the player stands. */
+  get ownLevel(): number {
+    return this.getBigCeng(this.getTowerFloor(true));
+  },
   /** The first floor of the big level. */
   levelStart(floor: number): number {
     return floor - (floor % FLOORS_PER_LEVEL);

@@ -89,7 +89,7 @@ export class TowerHomePage extends PagePanel {
     const tower = this._mgr;
     tower.clearTowerGameData(false);
     tower.initChoosePlantData(tower.getHelpPlantId(), true);
-    this._level = tower.getBigCeng(tower.getTowerFloor(true));
+    this._level = tower.ownLevel;
     this._drawStoreys();
     const above = Math.max(0, tower.levelCount - this._level - 1);
     this.$('_tower', VirtualList)!.scrollToRow(above);
@@ -109,7 +109,7 @@ export class TowerHomePage extends PagePanel {
   /** Draws the big levels, the highest on top. */
   private _drawStoreys(): void {
     const tower = this._mgr;
-    const own = tower.getBigCeng(tower.getTowerFloor(true));
+    const own = tower.ownLevel;
     const isAllOver = tower.towerIsAllOver();
     const levels = Array.from({ length: tower.levelCount }, (_, i) => tower.levelCount - i);
     fillList(this.$('_tower', VirtualList), levels, (cell, level) => {
@@ -169,7 +169,7 @@ export class TowerHomePage extends PagePanel {
     const boss = Number(row.team);
     const tool = plantTool();
     const card = tool.getCfg(boss);
-    const isWon = this._level < tower.getBigCeng(tower.getTowerFloor(true)) || tower.towerIsAllOver();
+    const isWon = this._level < tower.ownLevel || tower.towerIsAllOver();
     this.$('_beaten')!.active = isWon;
     if (!card) return;
     const { att, hp } = bossStrength(boss, row);

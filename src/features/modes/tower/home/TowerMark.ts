@@ -16,7 +16,7 @@ export class TowerMark extends PopupPanel {
 
   protected override fill(): void {
     const tower = TowerGameMgr.INST;
-    const here = tower.getBigCeng(tower.getTowerFloor(true));
+    const here = tower.ownLevel;
     const beaten = tower.towerIsAllOver() ? tower.levelCount : here - 1;
     const levels = Array.from({ length: tower.levelCount }, (_, i) => i + 1);
     this.$('_bosses', CustomList)!.setList(levels, (cell, level) => {

@@ -75,7 +75,7 @@ export class TowerGamePlay extends GamePlay {
   // What the player sees
 
   override refreshRoundUI(): void {
-    setText(this.mainNode.need('top/roundNum'), `第${this._mgr.getBigCeng(this._mgr.getTowerFloor(true))}层`);
+    setText(this.mainNode.need('top/roundNum'), `第${this._mgr.ownLevel}层`);
     this.refreshMainTop();
     drawFloor(this.mainNode.need('floor'));
   }
@@ -129,7 +129,7 @@ export class TowerGamePlay extends GamePlay {
   }
 
   onBossHeadClick(): void {
-    const level = this._mgr.getBigCeng(this._mgr.getTowerFloor(true));
+    const level = this._mgr.ownLevel;
     const [targetRobotData, awardConfig] = [this._mgr.getNextBossConfig(level), this._mgr.getLevelRewardConfig(level)];
     if (targetRobotData && awardConfig)
       ViewMgr.Inst.showResViewWindow(PanelConfigs.towerBossMessage, null, { targetRobotData, awardConfig });
@@ -168,7 +168,7 @@ export class TowerGamePlay extends GamePlay {
   /** The sunshine that was spent flies to the boss, if that is the one that feeds on it. */
   override enterGame(): void {
     const cost = this.mainNode.need('floor/costYg');
-    const boss = Number(this._mgr.getNextBossConfig(this._mgr.getBigCeng(this._mgr.getTowerFloor(true)))?.team);
+    const boss = Number(this._mgr.getNextBossConfig(this._mgr.ownLevel)?.team);
     if (!this._isBossFloor || boss !== ActionPlant.towerBossSuperSunFlower) {
       super.enterGame();
       return;

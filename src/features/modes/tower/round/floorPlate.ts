@@ -36,7 +36,7 @@ export function drawFloor(node: Node): void {
   const tower = TowerGameMgr.INST;
   const floor = tower.getTowerFloor(true);
   const small = (floor % FLOORS_PER_LEVEL) + 1;
-  const boss = Number(tower.getNextBossConfig(tower.getBigCeng(floor))?.team);
+  const boss = Number(tower.getNextBossConfig(tower.ownLevel)?.team);
   const bar = node.need('progressBoss');
   bar.needComponent(ProgressBar).progress = small / FLOORS_PER_LEVEL;
   setText(bar, tower.getTowerFloorLevel(floor));
