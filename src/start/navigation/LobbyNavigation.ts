@@ -1,4 +1,5 @@
 import { type Component, type Node, services } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
@@ -44,9 +45,12 @@ export abstract class LobbyNavigation extends PanelOpener {
   backMain(afterShown?: (() => void) | null, options: BackMainOptions = {}): void {
     const { isGameOver, muteEmitBackMain } = options;
     upper.tower.clear();
+    const isLeft = gg.panelRouter.isShow({ panel: gg.gameMgr.getModeGameView() });
     const shown = (error?: Error): void => {
       if (error && !gg.panelRouter.isShow({ panel: mainUiPanel })) this.showMainUI();
-      gg.gameMgr.leaveMode();
+      // Pages close in this way, too. A match that calls the player just then keeps its mode.
+      if (isLeft || !gg.gameMgr.isEntering) gg.gameMgr.leaveMode();
+      else gg.gameMgr.setGameMode(GAMEMODE.main);
       upper.peakBattle.quitBattleHome();
       this._findLobby();
       afterShown?.();

@@ -167,6 +167,19 @@ test.each([
   expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.peak_finals);
 });
 
+test('a match also opens if it calls a player who is just leaving a page for the lobby', async () => {
+  const { GameView_PeakFinals } = PanelConfigs;
+  const { enter, isOpen, pass } = await inLobby({ panels: [GameView, GameView_PeakFinals] });
+  Object.assign(gg.tzUtils, { showCommonAni: (_reveal: boolean, done?: () => void) => void wait(400).then(done) });
+  const entered = enter(GAMEMODE.peak_finals);
+  // The road to the bosses closes so.
+  ViewMgr.Inst.backMain();
+  await entered;
+  await pass(500);
+  expect([GameView_PeakFinals, GameView, lobby].map(isOpen)).toEqual([true, false, false]);
+  expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.peak_finals);
+});
+
 test('a match also opens right after a run was refused for lack of stamina', async () => {
   const { GameView_PeakFinals } = PanelConfigs;
   const { enter, isOpen, pass } = await inLobby({ stamina: 0, panels: [GameView_PeakFinals] });
