@@ -95,6 +95,12 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     return field ? this.data[field] : null;
   },
 
+  /** Replaces the stored run by one that was kept elsewhere. */
+  restoreGameData(run: RunSave, mode: GAMEMODE): void {
+    const field = fields[mode];
+    if (field) this.data[field] = run;
+  },
+
   clearGameData(mode: GAMEMODE = gg.gameMgr.getGameMode()): void {
     const field = fields[mode];
     if (!field) return;

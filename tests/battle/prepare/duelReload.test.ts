@@ -95,51 +95,67 @@ async function come(isArena: boolean, server: Server, device?: typeof services.s
 }
 
 const { apple, tomato } = ActionPlant;
-/** The units, the sunshine, and the number of cans: the tomato brings one as the preparation begins. */
+/** The tomato brings a can as the preparation begins. */
 const standing = () => {
   const { left } = gg.gameMgr.battle;
-  const row = left.buyedPlants.flatMap((unit) => unit?.plantType ?? []);
-  return [row, gg.gameMgr.getJBNum(), left.guanTouFoods.filter(Boolean).length];
+  return {
+    row: left.buyedPlants.flatMap((unit) => unit?.plantType ?? []),
+    sunshine: gg.gameMgr.getJBNum(),
+    cans: left.guanTouFoods.filter(Boolean).length,
+    shop: left.shopPlants.map(({ plantData }) => plantData?.action),
+  };
 };
+
+/** The player buys without a connection, and closes the page. */
+async function shopping(isArena: boolean, server: Server) {
+  const { panel, run } = await come(isArena, server);
+  server.isDeaf = true;
+  gg.gameMgr.battle.left._putOffer(0, apple);
+  panel.buyShopItemToSlef(0, 2);
+  await run(2);
+  panel.onRefreshShopClick();
+  await run(2);
+  const before = standing();
+  expect(before).toMatchObject({ row: [tomato, apple], sunshine: 6, cans: 1 });
+  const { store } = services;
+  const save = structuredClone(gg.userMgr.data);
+  forgetSingles();
+  vi.restoreAllMocks();
+  server.isDeaf = false;
+  return { before, save, store };
+}
 
 interface Loss {
   /** Nothing of this round arrives, not even that its preparation has begun. */
   isWhole?: boolean;
   /** The run isn't stored either. */
   isRunLost?: boolean;
-  /** The match has gone on when the player is back. */
-  goesOn?: boolean;
-  expected: unknown[];
 }
 const losses: [string, Loss][] = [
-  ['what was bought', { expected: [[tomato, apple], 6, 1] }],
-  ['the whole preparation', { isWhole: true, expected: [[tomato, apple], 6, 1] }],
-  ['the whole preparation, and its run', { isWhole: true, isRunLost: true, expected: [[tomato], 10, 1] }],
-  ['a round that is over', { goesOn: true, expected: [[tomato], 12, 1] }],
+  ['what was bought', {}],
+  ['what was bought, and the cloud the run', { isRunLost: true }],
+  ['the whole preparation', { isWhole: true }],
+  ['the whole preparation, and the cloud the run', { isWhole: true, isRunLost: true }],
 ];
 
 test.each(losses.flatMap(([what, loss]) => ['arena', 'finals'].map((mode) => [mode, what, loss] as const)))(
   'in the %s, a reload after the server has missed %s neither loses nor doubles anything',
-  async (mode, _what, { expected, goesOn, isRunLost, isWhole = false }) => {
-    const isArena = mode === 'arena';
+  async (mode, _what, { isRunLost, isWhole = false }) => {
     const server = new Server();
     server.isDeaf = isWhole;
-    const { panel, run } = await come(isArena, server);
-    server.isDeaf = true;
-    gg.gameMgr.battle.left._putOffer(0, apple);
-    panel.buyShopItemToSlef(0, 2);
-    await run(2);
-    panel.onRefreshShopClick();
-    await run(2);
-    expect(standing()).toEqual([[tomato, apple], 6, 1]);
+    const { before, save, store } = await shopping(mode === 'arena', server);
+    await come(mode === 'arena', server, store, isRunLost ? {} : save);
+    expect(standing()).toEqual(before);
+  },
+);
 
-    const save = isRunLost ? {} : structuredClone(gg.userMgr.data);
-    const { store } = services;
-    forgetSingles();
-    vi.restoreAllMocks();
-    server.isDeaf = false;
-    if (goesOn) Object.assign(server, { round: 2, sunshine: 12, begun: false });
-    await come(isArena, server, store, save);
-    expect(standing()).toEqual(expected);
+test.each(['arena', 'finals'])(
+  'in the %s, what the server has missed of a round that is over stays lost',
+  async (mode) => {
+    const server = new Server();
+    const { save, store } = await shopping(mode === 'arena', server);
+    Object.assign(server, { round: 2, sunshine: 12, begun: false });
+    await come(mode === 'arena', server, store, save);
+    expect(standing()).toMatchObject({ row: [tomato], sunshine: 12, cans: 1 });
   },
 );

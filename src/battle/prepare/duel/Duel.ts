@@ -60,6 +60,8 @@ interface KeptReport extends RowReport {
   /** Id of the match. */
   id: number;
   isHandedIn: boolean;
+  /** The run as it was then. Without a connection, it can't be stored elsewhere. */
+  run: KeptRun;
 }
 
 /** The mode's messages to its server. */
@@ -98,20 +100,22 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
       const state = await this.ask();
       if (!isRunning(state)) return state;
       let isKnown = await this.fetch(state);
-      if (isKnown && state === PeakFinalsState.prepare && this._comesBack && this.repeat())
-        isKnown = await this.fetch(state);
+      const comesBack = state === PeakFinalsState.prepare && gg.gameMgr.getGameMode() !== this.mode;
+      if (isKnown && comesBack && this._recall()) isKnown = await this.fetch(state);
       if (isKnown) return state;
       await wait(AGAIN_MS);
     }
   }
   /**
-   * Whether the player is about to go on with a shop that was left. If the connection was lost there, the server lacks
-   * what was bought since.
+   * Called when the player comes back to the match. If the connection was lost when they left it, neither the server nor
+   * the stored run knows what was bought since. False if nothing was reported in this round.
    */
-  private get _comesBack(): boolean {
-    const run = gg.userMgr.getGameData(this.mode) as Partial<KeptRun> | null;
-    const hasShop = !!run && !run.isPreparationDue && run.roundData?.length === this.preparation!.round - 1;
-    return hasShop && gg.gameMgr.getGameMode() !== this.mode;
+  private _recall(): boolean {
+    const latest = this._latest;
+    if (!latest) return false;
+    gg.userMgr.restoreGameData(latest.run, this.mode);
+    this._send(latest);
+    return true;
   }
 
   sayReady(): void {
@@ -169,7 +173,8 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
     const { battleRoundList, roundId: round } = rowNow();
     const { preparation, talentData } = this;
     const battleLineup = JSON.stringify(battleRoundList);
-    const report = { id: preparation?.id ?? 0, round, battleLineup, sunshine, talentData, isHandedIn };
+    const run = gg.gameMgr.getGameSaveData();
+    const report = { id: preparation?.id ?? 0, round, battleLineup, sunshine, talentData, isHandedIn, run };
     gg.storage.setItem(this._key, JSON.stringify(report satisfies KeptReport));
     this._send(report);
   }
@@ -182,13 +187,16 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
   private get _key(): string {
     return playerKey(`duelRow${this.mode}_`);
   }
-  /** Sends the latest report once more, also that of an earlier page. False when there is none of this round. */
-  repeat(): boolean {
+  /** The latest report of this round, also from an earlier page. */
+  private get _latest(): KeptReport | null {
     const latest = readJson<KeptReport>(gg.storage.getItem(this._key) ?? '');
     const { preparation } = this;
-    const isMeant = !!latest && latest.id === preparation?.id && latest.round === preparation.round;
-    if (isMeant) this._send(latest);
-    return isMeant;
+    return latest?.id === preparation?.id && latest?.round === preparation?.round ? latest : null;
+  }
+  /** Sends the latest report once more. */
+  repeat(): void {
+    const latest = this._latest;
+    if (latest) this._send(latest);
   }
 
   /** Tells the server that the player has seen the fight. */

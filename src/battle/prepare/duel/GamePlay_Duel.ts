@@ -6,6 +6,7 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import type { LoginResult } from '#src/network/proto/messages';
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { vq_common } from '#src/platform/vq_common';
+import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
 import { setText } from '#src/ui/kit/fill';
 import { GamePlay_Server } from '../GamePlay_Server';
 import { warnOfEnd } from '../lastSeconds';
@@ -331,6 +332,12 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   protected _onHidden(): void {
     gg.gameMgr.finishPreparation(this._at.step === Step.closes);
     this.duel.saveRowNow();
+  }
+  /** A player who leaves may come back in the same round. */
+  override aniOverBackMain(then?: (() => void) | null, options?: BackMainOptions): void {
+    gg.gameMgr.finishPreparation();
+    this.duel.saveRowNow();
+    super.aniOverBackMain(then, options);
   }
 
   // News
