@@ -42,8 +42,8 @@ export class GameState extends RunRecord {
 
   // mode
   _gamemode = GAMEMODE.main;
-  /** While a battle opens, the mode of the pages behind it; else null. */
-  _pagesBehind: { mode: GAMEMODE } | null = null;
+  /** Stands for the way into a battle that is opening; else null. */
+  _entry: object | null = null;
   _challengemode = CHALLENGEMODE.easy;
   _challengeBoss: { cfg: LevelRobotRow | null; tmpHP: number } = { cfg: null, tmpHP: 0 };
   /** How the platform started the game. */

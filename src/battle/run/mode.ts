@@ -1,5 +1,6 @@
 import { type CHALLENGEMODE, GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
 import type { LaunchOptions } from '#src/platform/adapters/requests';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { modes } from './modes/index';
@@ -7,20 +8,19 @@ import type { Mode } from './modes/Mode';
 import { topic } from './topic';
 
 /** The mode that is being played. */
-export const mode = topic(['_challengeBoss', '_challengemode', '_gamemode', 'luncherParam', '_pagesBehind'], {
+export const mode = topic(['_challengeBoss', '_challengemode', '_entry', '_gamemode', 'luncherParam'], {
   getGameMode(): GAMEMODE {
     return this._gamemode;
   },
 
-  /** Called by pages and runs. While a battle opens, pages that open or close behind it don't change its mode. */
+  /** Called by pages and runs. While a battle opens, it keeps its mode. */
   setGameMode(gameMode: GAMEMODE): void {
-    if (this._pagesBehind) this._pagesBehind.mode = gameMode;
-    else this._gamemode = gameMode;
+    if (!this.isEntering) this._gamemode = gameMode;
   },
 
   /** Whether a battle is opening. */
   get isEntering(): boolean {
-    return this._pagesBehind !== null;
+    return this._entry !== null;
   },
 
   /**
@@ -29,24 +29,24 @@ export const mode = topic(['_challengeBoss', '_challengemode', '_gamemode', 'lun
    */
   async enterMode(open: () => Promise<boolean>): Promise<void> {
     if (this.isEntering) return;
-    const pages = { mode: this._gamemode };
-    this._pagesBehind = pages;
+    const entry = {};
+    this._entry = entry;
     let isIn = false;
     try {
       isIn = await open();
     } finally {
       // A player who has left the battle at once may be on the way into another one.
-      if (this._pagesBehind === pages) {
-        this._pagesBehind = null;
-        if (!isIn) this._gamemode = pages.mode;
+      if (this._entry === entry) {
+        this._entry = null;
+        if (!isIn) this._gamemode = gg.panelRouter.mode;
       }
     }
   },
 
   /** Called when the player is back in the lobby. */
   leaveMode(): void {
-    this._pagesBehind = null;
-    this._gamemode = GAMEMODE.main;
+    this._entry = null;
+    this._gamemode = gg.panelRouter.mode;
   },
 
   /** The rules of the current mode, or of the given one. */

@@ -13,6 +13,7 @@ import { PanelLayerEnum } from './PanelLayerEnum';
 import { PanelLayers } from './PanelLayers';
 import { isNotice, PanelStack } from './PanelStack';
 import { PanelStateEnum as State } from './PanelState';
+import { pageModes } from './pageModes';
 import { destroyVerdicts, hideVerdicts, showVerdicts, type Verdict } from './verdicts';
 
 export interface PanelShow<D = unknown> {
@@ -236,6 +237,11 @@ export class PanelRouter {
     return this._showingPanelList;
   }
 
+  /** The mode of the open pages. */
+  get mode(): GAMEMODE {
+    return this._stack.mode;
+  }
+
   /**
    * Closes what lies above a new scene panel, one panel a frame, newest first. The tutorial stays, and so does the
    * loading picture, which hides the closing.
@@ -344,6 +350,7 @@ export class PanelRouter {
         this._log(panel.prefabPath, SHOW, '面板已经展示完成');
         // Before the answer, since that may open further panels, which belong on top.
         this._stack.push(panel, node);
+        if (pageModes.has(panel.prefabPath)) gg.gameMgr.setGameMode(this.mode);
         request.onShowed?.();
         if (cached.state !== State.Showed) return;
         if (PanelStack.isScene(panel.layerZIndex)) this.enterSceneCloseAllPanel(panel.prefabPath);
@@ -367,15 +374,18 @@ export class PanelRouter {
   }
 
   private _takeOff(cached: Cached, request: PanelHide): void {
-    this._stack.uncover(request.panel.prefabPath);
+    const path = request.panel.prefabPath;
+    const node = cached.node;
+    // The result of a run may already lie above the page that closes, and keeps the mode of the run.
+    const leadsBack = pageModes.has(path) && !!node && !this._stack.isUnderWindow(node);
+    this._stack.uncover(path);
     if (cached.state === State.Hided) {
       request.onHided?.();
       return;
     }
-    const node = cached.node;
     cached.state = State.Hiding;
     const answer = once(() => {
-      if (cached.state === State.Hiding && cached.node === node) this._hidden(cached, node, request);
+      if (cached.state === State.Hiding && cached.node === node) this._hidden(cached, node, request, leadsBack);
       else request.onHided?.();
     });
     // Without a node there is nobody to ask.
@@ -385,7 +395,7 @@ export class PanelRouter {
     else answer();
   }
 
-  private _hidden(cached: Cached, node: Node | null, request: PanelHide): void {
+  private _hidden(cached: Cached, node: Node | null, request: PanelHide, leadsBack: boolean): void {
     const path = request.panel.prefabPath;
     console.debug(PanelRouter.Tag, path, HIDE, '面板隐藏成功');
     // Taken now, since the panel may be opened again, with a callback of its own, from inside the next call.
@@ -404,6 +414,7 @@ export class PanelRouter {
       }
     }
     if (request.panel.isNeedOrder) gg.eventManager.emit('OrderWinHide');
+    if (leadsBack) gg.gameMgr.setGameMode(this.mode);
     this._checkBackMain(path, request.data as MuteBackMain | undefined);
     onClosed?.();
   }

@@ -1,7 +1,9 @@
 import { director, LAST, type Node, TouchBlocker } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '../contracts';
 import { PanelConfigs } from './PanelConfigs';
 import { PanelLayerEnum } from './PanelLayerEnum';
+import { pageModes } from './pageModes';
 
 const { SceneLayer, UILayer } = PanelLayerEnum;
 
@@ -19,14 +21,14 @@ const isGuide = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelCo
 const isWindow = ({ config, node }: Entry): boolean =>
   !isGuide(config) && [node, ...node.children].some((part) => part.getComponent(TouchBlocker));
 
+const isLobby = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelConfigs.mainUiPanel.prefabPath;
+
 /** The page shown while a battle loads. Standing still, it would never let the player in. */
 const isLoading = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelConfigs.gameLoad.prefabPath;
 
 /** Whether a panel may stand still behind a window. A fight has to go on there, and a notice would never leave. */
 const mayRest = (config: PanelRecord): boolean =>
-  (config.layerZIndex !== SceneLayer || config.prefabPath === PanelConfigs.mainUiPanel.prefabPath) &&
-  !isNotice(config.prefabPath) &&
-  !isLoading(config);
+  (config.layerZIndex !== SceneLayer || isLobby(config)) && !isNotice(config.prefabPath) && !isLoading(config);
 
 /** Whether a panel stays visible above pages that open after it. */
 const floats = (config: PanelRecord): boolean => isGuide(config) || isNotice(config.prefabPath) || isLoading(config);
@@ -84,6 +86,12 @@ export class PanelStack {
       node.active = true;
       if (config.layerZIndex <= UILayer) break;
     }
+  }
+
+  /** The mode of the topmost page that has one; without such a page above the lobby, that of the lobby. */
+  get mode(): GAMEMODE {
+    const page = this._entries.findLast(({ config }) => isLobby(config) || pageModes.has(config.prefabPath));
+    return pageModes.get(page?.config.prefabPath ?? '') ?? GAMEMODE.main;
   }
 
   static isScene(layer: number): boolean {

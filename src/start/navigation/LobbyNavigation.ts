@@ -1,5 +1,4 @@
 import { type Component, type Node, services } from '#engine';
-import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
@@ -50,7 +49,6 @@ export abstract class LobbyNavigation extends PanelOpener {
       if (error && !gg.panelRouter.isShow({ panel: mainUiPanel })) this.showMainUI();
       // Pages close in this way, too. A match that calls the player just then keeps its mode.
       if (isLeft || !gg.gameMgr.isEntering) gg.gameMgr.leaveMode();
-      else gg.gameMgr.setGameMode(GAMEMODE.main);
       upper.peakBattle.quitBattleHome();
       this._findLobby();
       afterShown?.();

@@ -40,22 +40,22 @@ export abstract class ModeEntry extends PopupNavigation {
   /** Enters the mode that the run hub is set to. `onCovered` runs behind the curtain, before the battle is loaded. */
   goGame(onCovered?: Then): void {
     const mode = gg.gameMgr.getGameMode();
-    if (this._tapped === mode) return;
+    if (this._tapped === mode) {
+      this.stay();
+      return;
+    }
     this._tapped = mode;
     services.wall.setTimeout(() => {
       if (this._tapped === mode) this._tapped = null;
     }, CLICK_MS);
-    this._enter(() => this._goGame(onCovered));
+    void gg.gameMgr.enterMode(() => this._goGame(onCovered));
   }
 
-  /** Enters the current mode, unless a battle is opening already. `open` resolves to whether the player is in it. */
-  private _enter(open: () => Promise<boolean>): void {
-    const mode = gg.gameMgr.getGameMode();
-    void gg.gameMgr.enterMode(async () => {
-      const isIn = await open();
-      if (!isIn) this.stayHome(mode);
-      return isIn;
-    });
+  /** Called when nothing opens though a mode was set for it: the player stays in that of the open pages. */
+  stay(): void {
+    const { gameMgr, panelRouter } = gg;
+    // In a battle there is no lobby.
+    if (panelRouter.isShow({ panel: PanelConfigs.mainUiPanel })) gameMgr.setGameMode(panelRouter.mode);
   }
 
   /**
@@ -84,12 +84,6 @@ export abstract class ModeEntry extends PopupNavigation {
     return this._checkTlCost(costOf(rules), mode, onCovered);
   }
 
-  /** Called when a mode can't be entered: what the player then does in the lobby mustn't pass for a part of it. */
-  protected stayHome(mode: GAMEMODE): void {
-    const isHome = gg.panelRouter.isSeen({ panel: PanelConfigs.mainUiPanel });
-    if (isHome && gg.gameMgr.getGameMode() === mode) gg.gameMgr.setGameMode(GAMEMODE.main);
-  }
-
   private async _loadBattles(): Promise<boolean> {
     const load = (): Promise<unknown> => upper.features.loadBattles();
     const failed = (error: unknown): void => void tellLoadFailure('battles', error);
@@ -105,7 +99,7 @@ export abstract class ModeEntry extends PopupNavigation {
 
   /** Enters a run that is paid for already. */
   startGame(onCovered?: Then): void {
-    this._enter(() => this._begin(onCovered));
+    void gg.gameMgr.enterMode(() => this._begin(onCovered));
   }
 
   /** Calls `onEnough` if the player has enough stamina, else offers more. The caller has to charge it. */

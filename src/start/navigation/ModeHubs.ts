@@ -34,7 +34,7 @@ export abstract class ModeHubs extends ModeEntry {
     gg.panelRouter.preload(PanelConfigs.adventure);
     const shown = (error?: Error): void => {
       this._canAdventureClick = true;
-      if (error) this.stayHome(GAMEMODE.nomal);
+      if (error) this.stay();
       gg.tzUtils.showCommonAni(true);
       onShown?.(error);
     };
@@ -52,7 +52,7 @@ export abstract class ModeHubs extends ModeEntry {
     this._bossCanClick = false;
     gg.gameMgr.setGameMode(GAMEMODE.chanllenge);
     this.showResViewWindow(PanelConfigs.gageTask1, (error) => {
-      if (error) this.stayHome(GAMEMODE.chanllenge);
+      if (error) this.stay();
       services.wall.setTimeout(() => {
         this._bossCanClick = true;
       }, BOSS_CLICK_MS);

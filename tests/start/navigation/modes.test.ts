@@ -180,6 +180,26 @@ test('a match also opens if it calls a player who is just leaving a page for the
   expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.peak_finals);
 });
 
+test('the game is in the mode of the topmost page that has one', async () => {
+  const { adventure, arenaMain, GameFighting_dispatch, peakBattleInfo, pvpView } = PanelConfigs;
+  const pages = [pvpView, arenaMain, adventure, peakBattleInfo, GameFighting_dispatch];
+  const { close, pass } = await inLobby({ panels: pages });
+  const mode = (): string => GAMEMODE[gg.gameMgr.getGameMode()]!;
+  const above: string[] = [];
+  for (const page of pages) {
+    ViewMgr.Inst.showResViewWindow(page);
+    await pass(100);
+    above.push(mode());
+  }
+  const below: string[] = [];
+  for (const page of pages.toReversed()) {
+    await close(page);
+    below.push(mode());
+  }
+  expect(above).toEqual(['pvp', 'pvp', 'nomal', 'main', 'dispatch']);
+  expect(below).toEqual(['main', 'nomal', 'pvp', 'pvp', 'main']);
+});
+
 test('a match also opens right after a run was refused for lack of stamina', async () => {
   const { GameView_PeakFinals } = PanelConfigs;
   const { enter, isOpen, pass } = await inLobby({ stamina: 0, panels: [GameView_PeakFinals] });

@@ -1,7 +1,6 @@
 import type { Steps } from '#src/battle/core/steps';
 import type { DuelFight } from '#src/battle/prepare/duel/Duel';
 import type { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -19,8 +18,6 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   static override readonly className: string = 'GameFighting_Replay';
 
   protected abstract readonly panel: PanelRecord<Data>;
-  /** Such fights have modes of their own, so that no run is touched. */
-  protected abstract readonly mode: GAMEMODE;
   private _played: DuelFight | null = null;
   private _musicBefore = '';
   private _isLeaving = false;
@@ -48,8 +45,6 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   }
 
   override async show({ data, onShowed }: ShowRequest<Data>): Promise<void> {
-    const { gameMgr } = gg;
-    gameMgr.setGameMode(this.mode);
     this._musicBefore = gg.audioMgr?.cururl ?? '';
     this.node.opacity = 0;
     onShowed();
@@ -63,7 +58,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
       this._leave();
       return;
     }
-    gameMgr.resetGameData(this);
+    gg.gameMgr.resetGameData(this);
     this.begin(data);
   }
 
@@ -138,7 +133,6 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     const { gameMgr } = gg;
     gameMgr.leaveBattle();
     gameMgr.clearGameCom();
-    gameMgr.setGameMode(GAMEMODE.main);
     gg.audioMgr?.playBgm(this._musicBefore);
   }
 }

@@ -217,9 +217,9 @@ export class Adventure extends BaseClass<AdventureData> {
 
   // Starting a run, or continuing one
 
-  /** False also while a match of the tournament opens: it may call the player away before the server answers. */
+  /** False also while a match opens: it may call the player away before the server answers. */
   private get _isThere(): boolean {
-    return this.isValid && gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals;
+    return this.isValid && !gg.gameMgr.isEntering;
   }
 
   /** Asks the server whether a run waits, and takes it up. No new run starts before the server has answered. */
@@ -251,9 +251,7 @@ export class Adventure extends BaseClass<AdventureData> {
     vq_common.mpsdk.reportEvent(ReportDef.P2002, ReportDef.getUserLevelPlantDes(), state);
     reportNewcomer('pressed');
     if (this._isTaught) ViewMgr.Inst.hideGuidPanel();
-    // A window that closed over this page may have reset the game mode.
-    gameMgr.setGameMode(GAMEMODE.nomal);
-    if (!gameMgr.isPlaying().playing) this._begin();
+    if (!gameMgr.isPlaying(GAMEMODE.nomal).playing) this._begin();
     else if (userMgr.checkNewUserNeed().isNew || !userMgr.hasGuide(GUIDETYPE.NEWUSER)) this._continueGame();
     else this.continueGame.initData();
     reportNewcomer('started');
@@ -267,7 +265,9 @@ export class Adventure extends BaseClass<AdventureData> {
     };
     const begun = (): void => {
       end();
-      if (this._isThere) ViewMgr.Inst.goGame();
+      if (!this._isThere) return;
+      gg.gameMgr.setGameMode(GAMEMODE.nomal);
+      ViewMgr.Inst.goGame();
     };
     PVERequest.getInstance().reqStartBattle(begun, end);
   }

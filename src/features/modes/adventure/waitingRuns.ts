@@ -43,16 +43,10 @@ export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
     gameMgr.forgetAdventure();
   }
   const isEndless = !!home.pveEndlessState && home.pveRewardState === 0;
-  const mode = isEndless ? GAMEMODE.forever : GAMEMODE.nomal;
-  if (isEndless) {
-    gameMgr.setGameMode(mode);
-    if (canGoOnEndless(home)) {
-      ViewMgr.Inst.startGame();
-      return true;
-    }
-  } else if (gameMgr.keptProgress(mode) !== Progress.over) return false;
-  gameMgr.setGameMode(mode);
-  void gameMgr.nomalGameShowOver(settled);
+  if (!isEndless && gameMgr.keptProgress(GAMEMODE.nomal) !== Progress.over) return false;
+  gameMgr.setGameMode(isEndless ? GAMEMODE.forever : GAMEMODE.nomal);
+  if (isEndless && canGoOnEndless(home)) ViewMgr.Inst.startGame();
+  else void gameMgr.nomalGameShowOver(settled);
   return true;
 }
 

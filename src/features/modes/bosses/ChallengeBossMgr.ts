@@ -65,10 +65,7 @@ export class ChallengeBossMgr extends ChallengeBoss {
     const shown = (): void => tzUtils.showCommonAni(true, seen);
     tzUtils.showCommonAni(false, () => {
       gameMgr.setOpenAniOver(false);
-      const inLobby = (): void => {
-        gameMgr.setGameMode(GAMEMODE.chanllenge);
-        ViewMgr.Inst.showResViewWindow(PanelConfigs.gageTask1, shown, { configId });
-      };
+      const inLobby = (): void => ViewMgr.Inst.showResViewWindow(PanelConfigs.gageTask1, shown, { configId });
       ViewMgr.Inst.backMain(inLobby, { muteEmitBackMain: true });
     });
   }

@@ -1,7 +1,6 @@
 import { GameFighting } from '#src/battle/fight/GameFighting';
 import { missionTeam } from '#src/battle/run/opponents/missionRows';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -37,7 +36,6 @@ export class GameFighting_dispatch extends GameFighting {
   static override readonly className: string = 'GameFighting_dispatch';
 
   private _optionData!: LayerFight;
-  private _modeBefore = GAMEMODE.main;
   private _musicBefore = '';
 
   override onLoad(): void {
@@ -47,7 +45,6 @@ export class GameFighting_dispatch extends GameFighting {
 
   override async show({ data, onShowed }: ShowRequest<LayerFight>): Promise<void> {
     const { gameMgr } = gg;
-    this._modeBefore = gameMgr.getGameMode();
     this._musicBefore = gg.audioMgr?.cururl ?? '';
     this._optionData = { ...data! };
     onShowed();
@@ -60,7 +57,6 @@ export class GameFighting_dispatch extends GameFighting {
       this._onBtClose();
       return;
     }
-    gameMgr.setGameMode(GAMEMODE.dispatch);
     gameMgr.resetGameData(this);
     this._fight();
     // The first rows drop in at this speed already.
@@ -144,7 +140,6 @@ export class GameFighting_dispatch extends GameFighting {
     const { gameMgr } = gg;
     gameMgr.leaveBattle();
     gameMgr.clearGameCom();
-    gameMgr.setGameMode(this._modeBefore);
     gg.audioMgr?.playBgm(this._musicBefore);
   }
 }

@@ -103,9 +103,6 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_toldEnd', '_towe
 
   /** Opens the tower's page. `shown` is told whether that has worked. */
   goTowerHoemPage(shown?: (isThere: boolean) => void): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.towerHomePage, (error) => {
-      if (!error) gg.gameMgr.setGameMode(GAMEMODE.tower);
-      shown?.(!error);
-    });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.towerHomePage, (error) => shown?.(!error));
   },
 });

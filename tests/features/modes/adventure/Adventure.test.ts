@@ -91,6 +91,15 @@ test.each([
   expect((await entered(world)).roads).toEqual(expected);
 });
 
+test('an endless run that is settled above the page stays in its mode when the page closes', async () => {
+  const { open, run } = await entered({ home: endless });
+  // It stands for the result.
+  await open(PanelConfigs.buffUnlockView);
+  gg.panelRouter.hide({ panel: PanelConfigs.adventure });
+  await run(0.5);
+  expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.forever);
+});
+
 test('operators hear how long after the start of the loading the player has come here', async () => {
   const began: number[] = [];
   vi.spyOn(vq_common_mpsdk.prototype, 'reportEvent').mockImplementation((id, passed) => {
@@ -200,14 +209,14 @@ test('a run that has just begun doesn’t draw a finalist out of the match that 
     begun = () => ok!({ error: 0 });
   });
   await press('_btStart');
-  gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
+  void gg.gameMgr.enterMode(() => new Promise(() => {}));
   begun();
   expect(roads).toEqual([]);
 });
 
 test('a run that waits doesn’t draw a finalist out of their match, though the server tells of it late', async () => {
   const { roads, run } = await entered({ home: { ...endless, pveEndlessRobotList: [robot(5)] }, isLate: true });
-  gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
+  void gg.gameMgr.enterMode(() => new Promise(() => {}));
   await run(5);
   expect(roads).toEqual([]);
 });

@@ -164,7 +164,6 @@ export class PrepareMain extends PagePanel {
   }
 
   protected override leave(): void {
-    gg.gameMgr.setGameMode(GAMEMODE.main);
     void fadeAway(this.panel).then(() => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
   }
 }

@@ -1,5 +1,4 @@
 import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay';
-import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { broughtBy, hideTalents, showSides } from '../match/brought';
@@ -23,7 +22,6 @@ export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
   static override readonly className: string = 'PlaybackFight_1v1Battle';
 
   protected override readonly panel = PanelConfigs.PlaybackFight_1v1Battle;
-  protected override readonly mode = GAMEMODE.battle1v1_replay;
   private _rounds = 1;
   private _now: Battle1v1FightData | null = null;
 

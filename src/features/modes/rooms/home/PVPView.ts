@@ -51,11 +51,6 @@ export class PVPView extends BaseClass<HomeData> {
 
   private _mgr = PVPMgr.Inst;
 
-  /** Also when a page above has closed, which may have been the home of another mode. */
-  override onEnable(): void {
-    gg.gameMgr.setGameMode(GAMEMODE.pvp);
-  }
-
   override show({ data, onShowed }: ShowRequest<HomeData>): void {
     onShowed();
     if (!this.isValid) return;
@@ -212,7 +207,6 @@ export class PVPView extends BaseClass<HomeData> {
 
   _onBtClose(): void {
     gg.audioMgr?.playBgm('main/BJBGMMAIN');
-    gg.gameMgr.setGameMode(GAMEMODE.main);
     void fadeAway(PanelConfigs.pvpView);
   }
 }

@@ -31,7 +31,6 @@ const isOwnLeft = ({ rightPlayer }: MatchFight): boolean => rightPlayer !== vq_c
 export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest> {
   static override readonly className: string = 'PeakBattlePlaybackFight';
   protected override readonly panel = PanelConfigs.peakBattlePlaybackFight;
-  protected override readonly mode = GAMEMODE.peak_replay;
   protected override isViewerLeft = true;
 
   private _mgr = PeakBattleMgr.Inst;
@@ -200,7 +199,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   override hide(request: HideRequest): void {
     gg.eventManager.offTarget(this);
     // When the player is called to a match of their own, that match's mode is set already.
-    if (gg.gameMgr.getGameMode() === this.mode) super.hide(request);
+    if (gg.gameMgr.getGameMode() === GAMEMODE.peak_replay) super.hide(request);
     else request.onHided();
     this._mgr.playbackClosed(this._isLive, this._leadsOn);
   }
