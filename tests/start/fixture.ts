@@ -60,6 +60,7 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
     showBlock: async () => {
       state.isBlocked = true;
     },
+    isBlocked: () => state.isBlocked,
     hideBlock: () => {
       state.isBlocked = false;
     },

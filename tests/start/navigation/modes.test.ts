@@ -12,6 +12,7 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RunSave } from '#src/player/record/RunSave';
 import type { UserMgr } from '#src/player/UserMgr';
+import { isFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { type GlobalRow, type ServerTables, serverTables } from '#src/tables/server/index';
@@ -198,6 +199,23 @@ test('the game is in the mode of the topmost page that has one', async () => {
   }
   expect(above).toEqual(['pvp', 'pvp', 'nomal', 'main', 'dispatch']);
   expect(below).toEqual(['main', 'nomal', 'pvp', 'pvp', 'main']);
+});
+
+test('the player is free in the lobby and on the page of a mode, but not while that opens or on the way into a run', async () => {
+  const { towerHomePage } = PanelConfigs;
+  const { enter, isOpen, pass } = await inLobby({ panels: [towerHomePage, GameView_Tower] });
+  vi.spyOn(upper.tower, 'startBattle').mockImplementation((ok) => void wait(600).then(ok));
+  const free = [isFree()];
+  ViewMgr.Inst.showResViewWindow(towerHomePage);
+  free.push(isFree());
+  await pass(100);
+  free.push(isFree());
+  const entered = enter(GAMEMODE.tower);
+  free.push(isFree());
+  await entered;
+  await pass(500);
+  free.push(isFree());
+  expect([free, isOpen(GameView_Tower)]).toEqual([[true, false, true, false, false], true]);
 });
 
 test('a match also opens right after a run was refused for lack of stamina', async () => {

@@ -10,6 +10,7 @@ import type { RoomHandle } from '#src/network/messages/rooms';
 import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
+import { whenFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -117,14 +118,11 @@ export const entering = topic(['_isAsking'], {
   async _enterFound(): Promise<void> {
     const { reply } = await askRoom('room/info', {}, Number.POSITIVE_INFINITY);
     if (!reply?.data) return;
-    const { pvpMatch, pvpView } = PanelConfigs;
-    // The page of that search is still closing, or the player is about to come to the same room in another way: by a new
+    // The page of that search is still closing. Or the player is about to come to the same room in another way: by a new
     // search, or from the lobby.
-    while (this._isAsking || gg.panelRouter.isShow({ panel: pvpMatch })) await wait(AGAIN_MS);
-    const isAtHome = gg.panelRouter.isShow({ panel: pvpView }) || gg.gameMgr.getGameMode() === GAMEMODE.main;
-    if (isAtHome) await this.enterPVP(false);
-    // The lobby leads there after another battle.
-    else gg.userMgr.getServerData().battleState = serverBattleState.pvp;
+    do await whenFree();
+    while (this._isAsking);
+    await this.enterPVP(false);
   },
 
   /** The talent that is chosen for the next room; 0 for none, null when the request fails. */

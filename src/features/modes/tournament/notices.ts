@@ -8,16 +8,15 @@ import type { NoticeStopRank } from '#src/network/proto/messages';
 import { ReceiveStopRankC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
+import { isFree, whenFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { isInLobby, isShown, isTournament } from './places';
+import { isShown, isTournament } from './places';
 import { getPowerhouseRank } from './rounds';
 import { topic } from './topic';
 
 const { round2, round3, round5, round6 } = PeakBattleRoundsType;
 /** Rounds that follow another one on the same evening. */
 const following = [round2, round3, round5, round6];
-
-const AGAIN_MS = 1000;
 
 const { MateGame1v1, peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
 
@@ -31,32 +30,29 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     if (!this.isCompetitor || this._hasLeftMatch) return;
     const mode = gg.gameMgr.getGameMode();
     const state = this.peakFinalsState;
-    const isInRun = !isInLobby() && !isTournament(mode);
+    const isInRun = !isFree() && !isTournament(mode);
     this._isCallDue = !this.isOpenMain || isInRun;
     if (this._isCallDue) {
       // Whoever isn't there by the end of the first preparation forfeits the match.
       const isOpening = state !== PeakFinalsState.battle && (this.status?.round ?? 0) <= 1;
       if (isInRun && isOpening) gg.tzUtils.showToast('巅峰赛即将开始，未到场视为弃权！');
-      this._callLater();
+      void this._callLater();
       return;
     }
     // A lesson would lie over what opens now, and hold the player up. It is taught another time.
     ViewMgr.Inst.hideGuidPanel();
     const isWaiting = state === PeakFinalsState.downTime;
     if (isFirst && this.comeBack()) return;
-    const isFree = isInLobby() && !this.isOpenPage;
-    if (isFree && isWaiting && following.includes(this.battleRound)) this._callToNext();
-    else if (isFree && (isWaiting || state === PeakFinalsState.battle)) this.checkOpenNoticeWin();
+    const isElsewhere = isFree() && !this.isOpenPage;
+    if (isElsewhere && isWaiting && following.includes(this.battleRound)) this._callToNext();
+    else if (isElsewhere && (isWaiting || state === PeakFinalsState.battle)) this.checkOpenNoticeWin();
     else void this.openPage();
   },
 
-  /** Calls the player as soon as they are free. Not every run ends in the lobby itself, which would call them. */
-  _callLater(): void {
-    services.wall.setTimeout(() => {
-      if (!this._isCallDue) return;
-      if (this.isOpenMain && isInLobby()) this.comeBack();
-      else this._callLater();
-    }, AGAIN_MS);
+  async _callLater(): Promise<void> {
+    do await whenFree();
+    while (!this.isOpenMain);
+    if (this._isCallDue) this.comeBack();
   },
 
   /**
@@ -64,10 +60,10 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
    * gets there after it.
    */
   _showQualified(): boolean {
-    const isFree = this.isOpenMain && gg.gameMgr.getGameMode() === GAMEMODE.main && !isShown(MateGame1v1);
+    const isInLobby = this.isOpenMain && gg.gameMgr.getGameMode() === GAMEMODE.main && !isShown(MateGame1v1);
     const isDue = this._isQualifierDue && this.openPageState === PeakBattleOpenType.round64;
-    if (isFree && isDue) this.openPeakBattleActivity();
-    return isFree && isDue;
+    if (isInLobby && isDue) this.openPeakBattleActivity();
+    return isInLobby && isDue;
   },
 
   /** Tells the player that the match has begun, or is about to. */

@@ -11,10 +11,11 @@ import type { ResScheduleData } from '#src/network/proto/messages';
 import { ReceiveQualifierC2S, ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
+import { isFree } from '#src/start/navigation/isFree';
 import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { TPeakBattlePlaybackType } from './fights';
-import { isInLobby, isPageShown, isShown, isTournament, pagesOfTournament } from './places';
+import { isPageShown, isShown, isTournament, pagesOfTournament } from './places';
 import { topic } from './topic';
 
 const PATIENCE_MS = 5000;
@@ -39,8 +40,6 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
   openPeakBattleActivity(onOpened?: () => void): void {
     // A player who has left the match comes back to it this way.
     this._leftMatch = 0;
-    // Other pages may have been about to enter their own mode.
-    gg.gameMgr.setGameMode(GAMEMODE.main);
     // Otherwise the search for a rival would end in a match of the arena.
     const search = PanelConfigs.MateGame1v1;
     if (isShown(search)) gg.panelRouter.hide({ panel: search });
@@ -54,6 +53,8 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
   joinBattleHome(onOpened = (): void => {}): void {
     this.checkDoJoinBattleHomeCb();
     this._opened = onOpened;
+    // The page below may be that of another mode.
+    gg.gameMgr.setGameMode(GAMEMODE.main);
     const fail = (): void => {
       if (this._opened !== onOpened) return;
       gg.tzUtils.showToast(OFFLINE);
@@ -74,6 +75,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
     const { _opened: opened } = this;
     if (!opened) return;
     this._opened = null;
+    ViewMgr.Inst.stay();
     opened();
     this.quitBattleHome();
   },
@@ -104,7 +106,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
   async openPage(result?: Promise<unknown>): Promise<void> {
     const mode = gg.gameMgr.getGameMode();
     // A player who is in a run is led on by that run.
-    if (!isInLobby() && mode !== GAMEMODE.peak_replay) return;
+    if (mode !== GAMEMODE.main && mode !== GAMEMODE.peak_replay && !isFree()) return;
     const { battleEnd, preconcentration, preconcentrationBreak, round64 } = PeakBattleOpenType;
     if ((this._isCalled() && (await this.toGameplay())) || mode !== GAMEMODE.main) return;
     if (this.openPageState === battleEnd) await this.closeBattleInfoOpenEndRank();
@@ -170,7 +172,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
     NetMgr.instance.send(new ReqScheduleDataC2S());
   },
   _onSchedule({ battleInfoList }: ResScheduleData): void {
-    if (this._needsHall()) ViewMgr.Inst.showResViewWindow(PanelConfigs.peakBattleInfo, null, battleInfoList);
+    if (isPageShown()) ViewMgr.Inst.showResViewWindow(PanelConfigs.peakBattleInfo, null, battleInfoList);
   },
 
   /** Called when the schedule is closed: refreshes the page below, which may be out of date. */
@@ -186,8 +188,12 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
   comeBack(): boolean {
     // The match may have been entered while the lobby was still opening.
     if (gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) return true;
-    // The last page above the lobby also closes when a run begins. The player is called after that.
-    if (!isInLobby()) return false;
+    // The last page above the lobby also closes when a run begins, or the page of a mode is about to open.
+    if (!isFree()) {
+      this._isCallDue ||= this._isCalled();
+      if (this._isCallDue) void this._callLater();
+      return false;
+    }
     const isCalled = this._isCalled();
     const isCallDue = this._isCallDue && this.peakFinalsState === PeakFinalsState.downTime;
     this._isCallDue = false;
@@ -205,12 +211,12 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
     const state = await this.duel.look();
     this._isComing = false;
     const mode = gg.gameMgr.getGameMode();
-    const isFree = isInLobby() || mode === GAMEMODE.peak_replay;
+    const canCome = isFree() || mode === GAMEMODE.peak_replay;
     if (!isRunning(state)) return false;
-    if (!isFree) {
+    if (!canCome) {
       // A player who has turned to another mode meanwhile would otherwise miss the match.
       this._isCallDue = !isTournament(mode);
-      this._callLater();
+      void this._callLater();
       return true;
     }
     for (const panel of [PanelConfigs.peakBattlePlaybackFight, PanelConfigs.MateGame1v1])

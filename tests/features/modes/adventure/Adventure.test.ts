@@ -11,6 +11,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PVERequest } from '#src/network/requests/pve';
 import { vq_common_mpsdk } from '#src/platform/account/vq_common_mpsdk';
 import { ECustomSceneId } from '#src/platform/promotions/ExportData';
+import { isFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -97,7 +98,7 @@ test('an endless run that is settled above the page stays in its mode when the p
   await open(PanelConfigs.buffUnlockView);
   gg.panelRouter.hide({ panel: PanelConfigs.adventure });
   await run(0.5);
-  expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.forever);
+  expect([gg.gameMgr.getGameMode(), isFree()]).toEqual([GAMEMODE.forever, false]);
 });
 
 test('operators hear how long after the start of the loading the player has come here', async () => {

@@ -45,15 +45,15 @@ async function withMatch(mode: GAMEMODE) {
   return { ...world, home, match, enter: vi.spyOn(match, 'toGameplay').mockImplementation(() => {}) };
 }
 
-test('a player who is busy elsewhere is led back to their match on returning to the lobby', async () => {
-  const { enter, match } = await withMatch(GAMEMODE.nomal);
+test('a player who is busy elsewhere is led back to their match as soon as they are free', async () => {
+  const { enter, match, run } = await withMatch(GAMEMODE.nomal);
   await ArenaMainMgr.Inst.resume();
+  await run(3);
   expect(enter).not.toHaveBeenCalled();
   gg.gameMgr.setGameMode(GAMEMODE.main);
-  gg.eventManager.emit('backMain');
-  await vi.waitFor(() => expect(enter).toHaveBeenCalledOnce());
-  gg.eventManager.emit('backMain');
-  await Promise.resolve();
+  await run(1);
+  expect(enter).toHaveBeenCalledOnce();
+  await run(3);
   expect(match.look).toHaveBeenCalledTimes(2);
 });
 

@@ -1,10 +1,11 @@
 import { wait } from '#engine';
-import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { isRunning } from '#src/network/messages/matches';
 import { PVPMallRequest } from '#src/network/requests/pvp';
+import { isFree, whenFree } from '#src/start/navigation/isFree';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { ArenaHub } from '#src/upper/ArenaHub';
@@ -63,10 +64,8 @@ export class ArenaMainMgr implements ArenaHub {
     return isOpen(ProStuck.BattleSolo) && (isPassWaiting || LevelAward1v1Mgr.INST.canSoloLevelReward());
   }
 
-  /** Takes a player who left a match in the middle back into it, at once or on the next return to the lobby. */
+  /** Takes a player who left a match in the middle back into it, at once or as soon as they are free. */
   async resume(): Promise<void> {
-    const { eventManager, gameMgr } = gg;
-    eventManager.off('backMain', this.resume, this);
     const match = Battle1v1Mgr.Inst;
     if (!isOpen(ProStuck.BattleSolo) || !isRunning(await match.look())) return;
     // The match doesn't wait for the player: after a lost answer, ask again.
@@ -74,7 +73,7 @@ export class ArenaMainMgr implements ArenaHub {
       await wait(AGAIN_MS);
       if (!isRunning(await match.look())) return;
     }
-    if (gameMgr.getGameMode() === GAMEMODE.main) match.toGameplay();
-    else eventManager.onOnce('backMain', this.resume, this);
+    if (isFree()) match.toGameplay();
+    else void whenFree().then(() => this.resume());
   }
 }
