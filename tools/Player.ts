@@ -36,8 +36,6 @@ const TURNS = 12;
  */
 const REACTION_MS = 700;
 const NEAR = 70;
-const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
-const CLOSING_TURNS = 5;
 const THANKS = 'commonGotTips/confirm';
 const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
@@ -61,6 +59,11 @@ interface Place {
   y: number;
 }
 
+/** A thing, and where it can be touched. */
+interface Found extends Place {
+  path: string;
+}
+
 declare global {
   interface Window {
     /**
@@ -71,6 +74,13 @@ declare global {
     /** Where the player can touch the thing; null while that isn't possible. */
     placeOf(path: string): Place | null;
     textOf(path: string): string;
+    /**
+     * What the next press is meant for. If it has gone from there, the page doesn't feel the press, which would hit
+     * something else.
+     */
+    aim?: Found | null;
+    /** Whether the last press with an `aim` was felt. */
+    isHit?: boolean;
     /** What `Math.random()` returns, from 0 to 1. While it is undefined, chance decides. */
     luck?: number;
     /** Game seconds per real second, whatever speed the game itself sets. */
@@ -135,13 +145,20 @@ export function openEyes(): void {
     // Held upright, the page shows the game on its side.
     return innerHeight > innerWidth ? { x: y, y: x } : { x, y: 720 - y };
   };
+  const feel = (event: PointerEvent): void => {
+    const { aim } = window;
+    if (!aim) return;
+    const place = window.placeOf(aim.path);
+    // Some things sway for ever.
+    window.isHit = !!place && Math.hypot(place.x - aim.x, place.y - aim.y) < 10;
+    window.aim = null;
+    if (!window.isHit) event.stopImmediatePropagation();
+  };
+  addEventListener('pointerdown', feel, true);
 }
 
-/**
- * Returns those of the `paths` whose things can be touched and hold still. A slight movement is allowed, since some
- * things sway for ever.
- */
-async function findStill(paths: readonly string[]): Promise<(Place & { path: string })[]> {
+/** Returns those of the `paths` whose things can be touched and hold still. */
+async function findStill(paths: readonly string[]): Promise<Found[]> {
   const before = paths.map((path) => window.placeOf(path));
   for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
   return paths.flatMap((path, i) => {
@@ -153,7 +170,7 @@ async function findStill(paths: readonly string[]): Promise<(Place & { path: str
 /** Plays the game in a page as a person would: looks at the screen and uses the mouse. */
 export class Player {
   private _tapped = '';
-  private _pressed = { x: 0, y: 0, path: '' };
+  private _pressed: Found = { x: 0, y: 0, path: '' };
   /** Panels that the player has tapped in since leaving the lobby: they aren't closed like unwanted offers. */
   private readonly _visited = new Set<string>();
 
@@ -176,8 +193,8 @@ export class Player {
   }
 
   /**
-   * Waits for something that follows a tap. If it doesn't come, closes the offer that has opened, or repeats the tap:
-   * an automated tap can come so early that a screen which is just being blocked swallows it.
+   * Waits for something that follows a tap. If it doesn't come, closes the offer that has opened, or repeats the tap: the
+   * server's answer to it may be lost.
    */
   private async _expect<T>(wait: (timeout: number) => Promise<T>): Promise<T> {
     for (let turn = 1; turn < TURNS; turn++) {
@@ -185,26 +202,52 @@ export class Player {
         return await wait(PATIENCE_MS);
       } catch (error) {
         if (!(error instanceof errors.TimeoutError)) throw error;
-        const ways = [...this._offersBeside(), this._tapped].filter(Boolean);
-        const place = await this.page.evaluate((all) => all.map(window.placeOf).find(Boolean), ways);
-        if (place) await this._press(place);
+        const [way] = await this.page.evaluate(findStill, [...this._offersBeside(), this._tapped].filter(Boolean));
+        if (way) await this._press(way);
       }
     }
     return wait(PATIENCE_MS);
   }
 
   async tap(path: string): Promise<void> {
-    await this._press(await this._reach(path), path);
+    await this._touch(path);
     this._tapped = path;
     if (panelOf(path) === LOBBY) this._visited.clear();
     this._visited.add(panelOf(path));
   }
 
-  private async _press({ x, y }: Place, path = ''): Promise<void> {
+  /** Writes into a text field, over which the page lays one of its own for that. */
+  async write(path: string, words: string): Promise<void> {
+    await this.tap(path);
+    await this._expect((timeout) => this.page.waitForSelector('#game input', { timeout }));
+    await this.page.keyboard.type(words);
+  }
+
+  async drag(from: string, to: string): Promise<void> {
+    await this._touch(from, await this._reach(to));
+  }
+
+  private async _touch(path: string, end?: Place): Promise<void> {
+    while (!(await this._press(await this._reach(path), end)));
+  }
+
+  /**
+   * Presses a thing, and draws it to `end` if that is given. Returns false if the thing has gone since the player looked
+   * at it: a busy page may take long until it hears of the press.
+   */
+  private async _press(thing: Found, end?: Place): Promise<boolean> {
+    const { mouse } = this.page;
+    const { path, x, y } = thing;
     const last = this._pressed;
-    this._pressed = { x, y, path };
+    this._pressed = thing;
     if (path !== last.path && Math.hypot(x - last.x, y - last.y) < NEAR) await this.page.waitForTimeout(REACTION_MS);
-    await this.page.mouse.click(x, y);
+    await insist(() => this.page.evaluate((aim) => void Object.assign(window, { aim }), thing));
+    await mouse.move(x, y);
+    await mouse.down();
+    if (end) await mouse.move(end.x, end.y, { steps: 4 });
+    await mouse.up();
+    // The tap may have loaded the page anew.
+    return insist(() => this.page.evaluate(() => window.isHit !== false));
   }
 
   /** Taps the tab with this caption, wherever it stands in its row. */
@@ -229,15 +272,6 @@ export class Player {
     return putsAway.filter((way) => !wanted.includes(panelOf(way)));
   }
 
-  async drag(from: string, to: string): Promise<void> {
-    const { mouse } = this.page;
-    const [start, end] = [await this._reach(from), await this._reach(to)];
-    await mouse.move(start.x, start.y);
-    await mouse.down();
-    await mouse.move(end.x, end.y, { steps: 4 });
-    await mouse.up();
-  }
-
   /** Drags plants from the shop into the row, and repeats a drag that had no effect. */
   async buy(...places: number[]): Promise<void> {
     for (const place of places) {
@@ -253,16 +287,10 @@ export class Player {
   async go(ways: readonly string[], isThere: string | (() => Promise<boolean>)): Promise<void> {
     const arrived = typeof isThere === 'string' ? () => this.has(isThere) : isThere;
     const all = [...ways, ...this._offersBeside(...ways, ...(typeof isThere === 'string' ? [isThere] : []))];
-    // Taps a closing panel only once: a second tap would reach what lies below it.
-    let closing = { panel: '', until: 0 };
     for (let turn = 0; !(await arrived()); turn++) {
       const places = await insist(() => this.page.evaluate(findStill, all));
       const place = places[turn % places.length];
-      const panel = place?.path.split('/')[0] ?? '';
-      if (place && (panel !== closing.panel || turn >= closing.until)) {
-        await this._press(place, place.path);
-        if (CLOSES.test(place.path)) closing = { panel, until: turn + CLOSING_TURNS };
-      }
+      if (place) await this._press(place);
       await this.page.waitForTimeout(200);
     }
   }
@@ -302,32 +330,27 @@ export class Player {
   }
 
   /**
-   * Waits until the thing holds still, and returns its place. Offers that open meanwhile are closed, and a tap that one
-   * of them may have caught is repeated if its button is still there. Rewards may come late, and are taken.
+   * Waits until the thing can be touched and holds still. Offers that open meanwhile are closed. Rewards may come late,
+   * and are taken.
    */
-  private async _reach(path: string): Promise<Place> {
-    const offers = [...(panelOf(path) === panelOf(THANKS) ? [] : [THANKS]), ...this._offersBeside(path)];
-    let others = offers;
+  private async _reach(path: string): Promise<Found> {
+    const others = [...(panelOf(path) === panelOf(THANKS) ? [] : [THANKS]), ...this._offersBeside(path)];
     for (;;) {
       const found = await this._expect((timeout) =>
         this.page.waitForFunction(
           ([paths, memory]) => {
-            const which = paths.findIndex((other) => window.placeOf(other));
-            const now = which < 0 ? null : { ...window.placeOf(paths[which]!)!, which };
-            const before = memory[0];
-            memory[0] = now;
-            return now && before && now.x === before.x && now.y === before.y ? now : null;
+            const before = memory.last;
+            const now = paths.map((one) => ({ ...window.placeOf(one)!, path: one })).find(({ x }) => x !== undefined);
+            memory.last = now;
+            return now && before?.path === now.path && before.x === now.x && before.y === now.y && now;
           },
-          [[path, ...others], [null] as (Place | null)[]] as const,
+          [[path, ...others], {} as { last?: Found }] as const,
           { timeout },
         ),
       );
-      const { which, ...place } = (await found.jsonValue())!;
-      if (which === 0) return place;
-      await this._press(place, offers[which - 1]);
-      if (offers[which - 1] === THANKS) continue;
-      const isRepeated = which > offers.length;
-      others = isRepeated || !this._tapped ? offers : [...offers, this._tapped];
+      const thing = (await found.jsonValue()) as Found;
+      if (thing.path === path) return thing;
+      await this._press(thing);
     }
   }
 

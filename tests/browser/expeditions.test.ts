@@ -66,14 +66,9 @@ async function choose(player: Player, id: string): Promise<void> {
   }
 }
 
-/** Taps on the ways out, wherever they stand by now, until there is only the page behind them. */
-async function leave({ page }: Player, exits: readonly string[], behind: string): Promise<void> {
-  while (!(await page.evaluate((back) => window.placeOf(back), behind))) {
-    const way = await page.evaluate((all) => all.map((to) => window.placeOf(to)).find((place) => place), exits);
-    if (way) await page.mouse.click(way.x, way.y);
-    await page.waitForTimeout(300);
-  }
-}
+/** Taps on the ways out until there is only the page behind them. */
+const leave = (player: Player, exits: readonly string[], behind: string): Promise<void> =>
+  player.go(exits, () => player.page.evaluate((back) => !!window.placeOf(back), behind));
 
 /** Closes the window of the rewards, and those of the plants that were in their boxes. */
 async function thank(player: Player, behind: string): Promise<void> {

@@ -94,8 +94,7 @@ browserTest('a first week: tasks, the ticket for ten victories, a gift each day,
   await tap('welfareCenter/_gifts/1/_btGift', thanks, 'welfareCenter/_btClose');
 
   const write = async (code: string) => {
-    await tap('giftCode/_code');
-    await page.keyboard.type(code);
+    await player.write('giftCode/_code', code);
     await player.reads('giftCode/_code', code);
   };
   await tap('MainUI/btnSet', 'Setting/_btGiftCode');

@@ -56,8 +56,7 @@ async function playMatch(player: Player, { passTime }: Town): Promise<void> {
 }
 
 async function say(player: Player, bar: string, words: string): Promise<void> {
-  await player.tap(`${bar}/_words`);
-  await player.page.keyboard.type(words);
+  await player.write(`${bar}/_words`, words);
   await player.tap(`${bar}/_btSend`);
 }
 

@@ -6,9 +6,8 @@ browserTest('a phone that is held upright shows the game on its side, text field
   const phone: typeof open = (options) => open({ ...options, width: 720, height: 1280, touch: true });
   const { errors, player } = await openVeteran(phone, undefined, { userFunctionLockStateMap: { 4: 'true' } });
   await player.tap('MainUI/biandui');
-  await player.tap('teamEditorChoose/_name');
+  await player.write('teamEditorChoose/_name', '新队');
   const { page } = player;
-  await page.keyboard.type('新队');
   await player.reads('teamEditorChoose/_name', '新队');
   const { width, height } = (await page.locator('#game input').boundingBox())!;
   expect(height).toBeGreaterThan(width);
