@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { RoundResult } from '#src/enums/RoundResult';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { browserTest } from '#tests/kit/browser';
 import { loseClaims } from './lostReplies';
@@ -25,7 +24,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
       localStorage.removeItem('pvp_IsPop_Season');
     });
   };
-  const { account, passTime, player } = await openVeteran(open, before, owns);
+  const { account, passTime, player, stopClock } = await openVeteran(open, before, owns);
   const { page } = player;
   const tap = async (...paths: string[]) => {
     for (const path of paths) await player.tap(path);
@@ -45,25 +44,19 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
     await page.reload();
     await player.sees('MainUI');
   };
-  /** Plays a run: first so many victories, then defeats to its end. */
+  /** Plays a run: first so many victories, then a defeat that ends it. */
   const play = async (wins: number) => {
     await player.set({ pace: 64 });
     await player.enterRun();
     await tap('perfectView/_btClose');
     await player.buy(0, 1);
-    await player.meet(WEAK);
-    let isLosing = false;
-    while (!(await page.evaluate(() => window.findThing('gameOver') !== null))) {
-      const { results } = await player.run();
-      if (!isLosing && results.filter((result) => result === RoundResult.won).length >= wins) {
-        isLosing = true;
-        await player.loseLives(9);
-        await player.meet(STRONG);
-      }
-      const place = await page.evaluate((ways) => ways.map(window.placeOf).find(Boolean), onwards);
-      if (place) await page.mouse.click(place.x, place.y);
-      await page.waitForTimeout(100);
-    }
+    await player.loseLives(9);
+    const rivals = [...Array<string>(wins).fill(WEAK), STRONG];
+    await page.evaluate((lineups) => {
+      const { gameMgr } = window.gg;
+      Object.defineProperty(gameMgr, 'debugRightList', { get: () => lineups[gameMgr.gettRoundsType().length] });
+    }, rivals);
+    await player.go(onwards, 'gameOver');
   };
 
   const sign = async (day: number) => {
@@ -81,6 +74,8 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   const start = Number(await textOf(own));
   await tap('RisingStarActivity/_btClose');
 
+  // Rivals go on playing, and may pass the player at any time.
+  const goOn = stopClock();
   await play(4);
   await player.reads('gameOver/_ownPlace/_place', '名');
   const place = await page.evaluate(() => JSON.parse(window.gg.storage.getItem('MY_OLD_CUP_RANK_DATA')!).ranking + 1);
@@ -88,6 +83,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   await player.reads('gameOver/_ownPlace/_place', `第${place}名`);
   await tap('gameOver/_btHide', 'commonGotTips/confirm', 'MainUI/btnRank');
   await player.reads('Leaderboards/_own/_rankLabel', String(place));
+  goOn();
   await tap('Leaderboards/_btClose');
 
   await tap('MainUI/btnTrophy', 'TrophyReward/_btBuyGuide');
