@@ -78,6 +78,8 @@ browserTest('what a player has just bought or sold in a ranked room is still so 
     });
   });
   await player.go(inwards, shop);
+  // However slow the machine is, the preparation doesn't end.
+  town.stopClock();
   const reload = async (): Promise<void> => {
     const before = await player.run();
     await player.page.reload();
