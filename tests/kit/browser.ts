@@ -11,10 +11,6 @@ import { asRegular } from '#tools/regular';
  * first test builds the game.
  */
 export const LIMIT = 480_000;
-/**
- * How often a failed test is tried again: on slow machines a quick finger may meet a screen that is just being blocked.
- */
-const RETRIES = 2;
 /** Milliseconds after which a single step of a test fails, so that the line of a step that hangs is reported. */
 const STEP = 180_000;
 /** These tests look at the game's nodes, not at its pixels, and without a graphics card drawing would take longest. */
@@ -34,7 +30,7 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
     test.skip(name, () => {});
     return;
   }
-  test(name, { timeout: LIMIT, retry: RETRIES }, async () => {
+  test(name, { timeout: LIMIT }, async () => {
     const { browser, server } = await (session ??= startSession());
     const pages: Page[] = [];
     // Closing its pages ends a test that hangs.
