@@ -3,7 +3,6 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { isNotice } from '#src/framework/panels/PanelStack';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -17,10 +16,7 @@ const CALL_SECONDS = 10;
 const CALL_DIAMONDS = 200;
 
 /** Whether no panel lies over the lobby or is about to open. Notices don't count. */
-export const isAlone = (): boolean => {
-  const above = [...gg.panelRouter.getShowPanel(), ...ViewMgr.Inst.opening].filter((path) => !isNotice(path));
-  return above.join() === PanelConfigs.mainUiPanel.prefabPath;
-};
+export const isAlone = (): boolean => ViewMgr.Inst.present.join() === PanelConfigs.mainUiPanel.prefabPath;
 
 /** While the player does nothing, hints show what could be next. */
 export const hints = topic({

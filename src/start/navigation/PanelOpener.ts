@@ -6,6 +6,7 @@ import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PanelLayerEnum } from '#src/framework/panels/PanelLayerEnum';
+import { isNotice } from '#src/framework/panels/PanelStack';
 import { PanelStateEnum } from '#src/framework/panels/PanelState';
 import { vq_common } from '#src/platform/vq_common';
 import { loadForSure, tellLoadFailure } from '../loadForSure';
@@ -56,6 +57,11 @@ export abstract class PanelOpener {
   /** Prefab paths of panels that have been asked for and aren't there yet. */
   get opening(): string[] {
     return [...this._openings.keys()];
+  }
+
+  /** Prefab paths of the panels that are open or asked for, but for notices, which come and go by themselves. */
+  get present(): string[] {
+    return [...gg.panelRouter.getShowPanel(), ...this.opening].filter((path) => !isNotice(path));
   }
 
   /** Prefab paths of panels whose bundles have to stay. */

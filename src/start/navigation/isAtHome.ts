@@ -1,7 +1,6 @@
 import { boundingRect, director, type Node, takersAt } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { isNotice } from '#src/framework/panels/PanelStack';
 import { ViewMgr } from './ViewMgr';
 
 /** Panels from which the player can only leave the game. */
@@ -21,7 +20,6 @@ function canBeTouched(home: Node): boolean {
 /** Whether the lobby or the boot panel is shown, with nothing over it or about to open, lessons and notices apart. */
 export function isAtHome(): boolean {
   const { panelRouter } = gg;
-  const paths = [...panelRouter.getShowPanel(), ...ViewMgr.Inst.opening];
-  const isAlone = paths.every((path) => homePaths.includes(path) || path === lesson.prefabPath || isNotice(path));
+  const isAlone = ViewMgr.Inst.present.every((path) => homePaths.includes(path) || path === lesson.prefabPath);
   return isAlone && HOME.some((panel) => panelRouter.isSeen({ panel }) && canBeTouched(panelRouter.getPanel(panel)!));
 }
