@@ -2,7 +2,8 @@ import { guarded, reportError } from '#engine';
 import { SkillTime } from '#src/enums/skill';
 import type { Battle } from './Battle';
 import type { BattleEvent, EventPlaces } from './events';
-import type { Steps, Stop } from './steps';
+import { HangGuard } from './HangGuard';
+import type { Steps, Wait } from './steps';
 
 /** Returns the steps that answer an event, or null if there is nothing to do. */
 export type EventHandler = (event: BattleEvent, isLeft: boolean, places?: EventPlaces) => Steps<unknown> | null;
@@ -34,27 +35,24 @@ interface Entry {
   data?: EventPlaces;
 }
 
-/** Work that has begun. It calls `goOn` when it is over. */
-type Pending = (goOn: () => void) => void;
-
 const PAUSE = 0.01;
 
 /** Handles events one at a time, each with all the skills that it sets off. */
 export class SenceSkillMgr {
   readonly handlers: EventHandlers = {};
-  private _actionList: Entry[] = [];
-  private _isBeginAction = false;
+  /** The events that wait while another one is handled; null while none is. */
+  private _waiting: Entry[] | null = null;
   private _SkillActionOverCbs: (() => void)[] = [];
-  /** Goes on with the event when the units have done what it asked for. */
+  /** Called once when the units have no actions left. */
   private _whenDry: (() => void) | null = null;
-  /** Raised by `clear`, so that work begun earlier no longer moves the events on. */
-  private _run = 0;
-  private _stop: Stop | null = null;
+  private readonly _guard: HangGuard;
 
-  constructor(private readonly _battle: Battle) {}
+  constructor(private readonly _battle: Battle) {
+    this._guard = new HangGuard(_battle.clock, 'an answer to a battle event never ended');
+  }
 
   get isBeginAction(): boolean {
-    return this._isBeginAction;
+    return this._waiting !== null;
   }
 
   disPatchSkillEvent(eventData: BattleEvent, isLeftPlant: boolean, data?: EventPlaces): void {
@@ -63,32 +61,35 @@ export class SenceSkillMgr {
       return;
     }
     if (this._merge(eventData, isLeftPlant)) return;
-    this._actionList.push({ eventData, isLeftPlant, data });
-    if (this._isBeginAction) return;
-    this._isBeginAction = true;
-    this._beginLuncherSkill();
+    const entry = { eventData, isLeftPlant, data };
+    if (this._waiting) this._waiting.push(entry);
+    else this._battle.clock.run(this._handleAll((this._waiting = [entry])));
   }
 
+  /** Drops all events without calling anybody back. An answer that has begun goes on, but no other one follows. */
   clear(): void {
-    this._run++;
-    this._isBeginAction = false;
-    this._actionList = [];
+    this._waiting = null;
     this._SkillActionOverCbs = [];
     this._whenDry = null;
-    this._stop = null;
+    this._guard.forget();
   }
 
-  /** Called when the units have no actions left. */
+  /** The units have no actions left. */
   onActionsOver(): void {
     const goOn = this._whenDry;
     this._whenDry = null;
     goOn?.();
   }
 
+  /** Ends an answer that waits for what never comes, so that the others have their turn. False if none was running. */
+  letGo(): boolean {
+    return this._guard.letGo();
+  }
+
   /** Adds the event to a waiting one of its kind, for kinds that can be added up. True if that was possible. */
   private _merge(event: BattleEvent, isLeft: boolean): boolean {
     if (!event.plant) return false;
-    for (const { eventData: waiting, isLeftPlant } of this._actionList) {
+    for (const { eventData: waiting, isLeftPlant } of this._waiting ?? []) {
       if (waiting.eventTime !== event.eventTime || waiting.plant !== event.plant || isLeftPlant !== isLeft) continue;
       if (waiting.eventTime === SkillTime.SkillHurt && event.eventTime === SkillTime.SkillHurt) {
         if (waiting.param.isPlantSkill !== event.param.isPlantSkill) continue;
@@ -109,37 +110,27 @@ export class SenceSkillMgr {
     return false;
   }
 
-  private _beginLuncherSkill(): void {
-    const list = this._actionList;
-    const front = list.findIndex(({ eventData }) => eventData.isAendToTop);
-    const [entry] = list.splice(Math.max(0, front), 1);
-    if (!entry) {
-      this._end();
-      return;
+  /** Each handler answers each event in its turn. Most have nothing to do; one that has is waited for. */
+  private *_handleAll(waiting: Entry[]): Steps {
+    while (waiting === this._waiting) {
+      const front = waiting.findIndex(({ eventData }) => eventData.isAendToTop);
+      const [entry] = waiting.splice(Math.max(0, front), 1);
+      if (!entry) {
+        this._end();
+        return;
+      }
+      if (this._battle.isPlayingBack()) {
+        this._noteDeath(entry);
+        continue;
+      }
+      for (const name of ORDER) {
+        if (this._battle.isPlayingBack()) break;
+        const answer = name === 'plantSkill' ? this._lunchePlantSkill(entry) : this._ask(name, entry);
+        if (answer && waiting === this._waiting) yield answer;
+        if (waiting !== this._waiting) return;
+      }
+      yield PAUSE;
     }
-    if (this._battle.isPlayingBack()) {
-      this._noteDeath(entry);
-      this._beginLuncherSkill();
-      return;
-    }
-    this._luncherAllSkill(entry, 0);
-  }
-
-  private _goOn(): void {
-    this._stop = null;
-    const run = this._run;
-    this._battle.clock.after(PAUSE, () => {
-      if (run === this._run) this._beginLuncherSkill();
-    });
-  }
-
-  /** Ends a handler that waits for what never comes, and goes on to the next event. False if none was running. */
-  letGo(): boolean {
-    if (!this._stop) return false;
-    reportError(new Error('an answer to a battle event never ended'), 'battle');
-    this._stop();
-    this._goOn();
-    return true;
   }
 
   /** In a fight that a server has computed, events only tell who died. */
@@ -149,50 +140,18 @@ export class SenceSkillMgr {
     this._battle.world.tell('diedInPlayback', event.plant, event.eventTime, killer);
   }
 
-  /** Each handler answers in its turn. Most have nothing to do; one that has is waited for. */
-  private _luncherAllSkill(entry: Entry, from: number): void {
-    const battle = this._battle;
-    const run = this._run;
-    for (let i = from; i < ORDER.length && !battle.isPlayingBack(); i++) {
-      const name = ORDER[i]!;
-      const pending = name === 'plantSkill' ? this._lunchePlantSkill(entry) : this._ask(name, entry);
-      if (run !== this._run) return;
-      if (!pending) continue;
-      this._waitFor(pending, entry, i + 1);
-      return;
-    }
-    this._goOn();
-  }
-
-  private _waitFor(pending: Pending, entry: Entry, next: number): void {
-    const run = this._run;
-    pending(() => {
-      if (run === this._run) this._luncherAllSkill(entry, next);
-    });
-  }
-
   /** Asks a handler to answer the event. If it throws, the next handler has its turn. */
-  private _ask(name: keyof EventHandlers, { eventData, isLeftPlant, data }: Entry): Pending | null {
-    let steps: Steps<unknown> | null | undefined;
+  private _ask(name: keyof EventHandlers, { eventData, isLeftPlant, data }: Entry): Wait | null {
     try {
-      steps = this.handlers[name]?.(eventData, isLeftPlant, data);
+      const steps = this.handlers[name]?.(eventData, isLeftPlant, data);
+      return steps ? this._guard.run(steps) : null;
     } catch (error) {
       reportError(error, `battle event ${SkillTime[eventData.eventTime]}`);
+      return null;
     }
-    if (!steps) return null;
-    return (goOn) => {
-      const run = this._run;
-      let isOver = false;
-      const stop = this._battle.clock.run(steps, () => {
-        isOver = true;
-        if (run === this._run) this._stop = null;
-        goOn();
-      });
-      if (!isOver && run === this._run) this._stop = stop;
-    };
   }
 
-  private _lunchePlantSkill({ eventData, isLeftPlant, data }: Entry): Pending | null {
+  private _lunchePlantSkill({ eventData, isLeftPlant, data }: Entry): Wait | null {
     const battle = this._battle;
     battle.world.tell('event', eventData, isLeftPlant);
     const { actionOverCb, eventTime } = eventData;
@@ -201,8 +160,8 @@ export class SenceSkillMgr {
     const sides = eventData.isAllMgr ? [battle.left, battle.right] : [battle.side(isLeftPlant)];
     for (const side of sides) guarded('units at a battle event', () => side.PlantEvent(eventData));
     if (!battle.isActionBegin()) return null;
-    return (goOn) => {
-      this._whenDry = goOn;
+    return (resume) => {
+      this._whenDry = resume;
     };
   }
 
@@ -210,7 +169,7 @@ export class SenceSkillMgr {
   private _end(): void {
     const over = this._SkillActionOverCbs;
     this._SkillActionOverCbs = [];
-    this._isBeginAction = false;
+    this._waiting = null;
     for (const done of over) guarded('the end of a battle event', done);
     if (this._battle.getIsOnBeiZhan()) this._battle.world.run.keepRun();
   }

@@ -43,22 +43,20 @@ export function runSteps<R>(after: After, steps: Steps<R>, done?: (result: R | u
     }
     if (step.done) end(step.value);
     else if (typeof step.value === 'number') after(step.value, go);
-    else waitFor(step.value);
-  };
-
-  const waitFor = (wait: Exclude<Wait, number>): void => {
-    let isOpen = true;
-    const resume = (): void => {
-      if (!isOpen) return;
-      isOpen = false;
-      go();
-    };
-    try {
-      const stop = wait(resume);
-      if (isOpen && typeof stop === 'function') stopWait = stop as Stop;
-    } catch (error) {
-      reportError(error, 'a wait of a battle');
-      resume();
+    else {
+      let isOpen = true;
+      const resume = (): void => {
+        if (!isOpen) return;
+        isOpen = false;
+        go();
+      };
+      try {
+        const stop = step.value(resume);
+        if (isOpen && typeof stop === 'function') stopWait = stop as Stop;
+      } catch (error) {
+        reportError(error, 'a wait of a battle');
+        resume();
+      }
     }
   };
 

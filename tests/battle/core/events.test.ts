@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import type { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import type { BattleEvent } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
 import type { Plant } from '#src/battle/units/Plant';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { fight } from '#tests/kit/fight';
@@ -12,6 +14,10 @@ const hurt = (plant: Plant, attNum: number, isPlantSkill = true): BattleEvent =>
   plant,
   param: { skillAttackTimes: 1, attNum, isPlantSkill },
 });
+
+function* forEver(): Steps {
+  yield () => {};
+}
 
 /** A preparation that writes down which events reach the units, and each time the run is stored. */
 function listening() {
@@ -82,6 +88,16 @@ test('an event that a skill sets off waits until all have answered the one befor
     ['Buy', 'SelfBorn'].flatMap((moment) => ['trammels', 'rune', 'plantTalent'].map((name) => `${name} ${moment}`)),
   );
   expect(world.faults.splice(0)).toHaveLength(2);
+});
+
+test.each([
+  ['a skill', (battle: Battle) => (battle.getAlivePlants()[0]!.launchingAllSkills = forEver)],
+  ['an answer to an event', (battle: Battle) => (battle.events.handlers.rune = forEver)],
+])('a fight goes on without %s that waits for what never comes', (_, hang) => {
+  const world = fight({ left: [{ whiteMG: { baseData: { hp: 99, att: 99 } } }], right: ['apple'] });
+  hang(world.battle);
+  expect(world.play()).toBe(RoundResult.won);
+  expect(new Set(world.faults.splice(0).map(String)).size).toBe(1);
 });
 
 test('in missions no unit acts, and an event reports its end at once', () => {

@@ -1,8 +1,8 @@
-import { reportError } from '#engine';
 import { shareOf } from '#src/battle/units/fighting';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Battle } from '../Battle';
 import { Fight } from '../Fight';
+import { HangGuard } from '../HangGuard';
 import type { Steps } from '../steps';
 import { fixCurrentActionTurn, type Turn } from './FightRecord';
 import type { HitNumbers } from './HitBook';
@@ -21,7 +21,7 @@ export class Playback extends Fight {
   /** The turn that is being played; -1 for none. */
   _doingIndex = -1;
   private _isPlayAttEff = false;
-  private _giveUp: (() => void) | null = null;
+  private readonly _guard = new HangGuard(this.battle.clock, 'an action of a computed fight never ended');
 
   constructor(
     battle: Battle,
@@ -44,16 +44,13 @@ export class Playback extends Fight {
   override stop(): void {
     super.stop();
     this._doingIndex = -1;
-    this._giveUp = null;
+    this._guard.forget();
     this.battle.playback = null;
   }
 
   /** Ends an action that waits for what never comes; the fight goes on without it. */
   letGo(): boolean {
-    const giveUp = this._giveUp;
-    this._giveUp = null;
-    giveUp?.();
-    return giveUp !== null;
+    return this._guard.letGo();
   }
 
   protected override *play(): Steps {
@@ -62,7 +59,7 @@ export class Playback extends Fight {
     for (let index = 0; index < turns.length - 1 && !this.isGameOver; index++) {
       this._doingIndex = index;
       this._isPlayAttEff = false;
-      yield* this._guarded(this.playTurn(turns[index]!));
+      yield this._guard.run(this.playTurn(turns[index]!));
       yield this.battle.closeUpBoth();
       yield 0.1;
     }
@@ -75,32 +72,12 @@ export class Playback extends Fight {
     for (let index = 0; index < turn.length && !this.isGameOver; ) {
       if (index > 0) yield FRAME;
       // An action that fails ends its turn.
-      index = (yield* this._guarded(_playOneAction(this, turn, index))) ?? turn.length;
-    }
-  }
-
-  private *_guarded<R>(steps: Steps<R>): Steps<R | undefined> {
-    let result: R | undefined;
-    yield (resume) => {
-      let isOver = false;
-      const end = (): void => {
-        isOver = true;
-        this._giveUp = null;
-        resume();
-      };
-      const stop = this.battle.clock.run(steps, (answer) => {
-        result = answer;
-        end();
+      let next = turn.length;
+      yield this._guard.run(_playOneAction(this, turn, index), (goesOnAt = next) => {
+        next = goesOnAt;
       });
-      if (isOver) return undefined;
-      this._giveUp = () => {
-        reportError(new Error('an action of a computed fight never ended'), 'playback');
-        stop();
-        end();
-      };
-      return stop;
-    };
-    return result;
+      index = next;
+    }
   }
 
   *takeBlow(struck: Plant, attacker: Plant): Steps {
