@@ -63,15 +63,33 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     super.show(request);
   }
 
+  private get _listed(): HubPage<Id>[] {
+    return this.pages.filter(({ when }) => when?.() ?? true);
+  }
+
   /** Builds the tabs anew and goes to the page `first`, or to the first tab when there is no such page. */
   protected async openTabs(first?: Id | null): Promise<void> {
-    this._tabs = this.pages.filter(({ when }) => when?.() ?? true);
+    this._tabs = this._listed;
     for (const id of [...this._nodes.keys()]) if (!this._tabs.some((tab) => tab.id === id)) this.drop(id);
     const wanted = this._tabs.find(({ id }) => id === first) ?? this._tabs.find(hasTab);
     this._chosen = null;
     // The caller has already checked that the page isn't locked.
     if (wanted) await this._goTo(wanted);
     else this.drawTabs();
+  }
+
+  /**
+   * Builds the tabs anew if other pages are listed once `loading` is done. Players stay on the page that they have
+   * chosen, unless the page `wish` has come. False when the panel has closed meanwhile.
+   */
+  protected async renewTabs(loading: Promise<unknown>, wish?: Id): Promise<boolean> {
+    await loading;
+    if (!this.isValid || this.isClosing) return false;
+    const known = this._tabs.map(({ id }) => id);
+    const listed = this._listed.map(({ id }) => id);
+    const come = listed.find((id) => id === wish && !known.includes(id));
+    if (listed.join() !== known.join()) void this.openTabs(come ?? this._chosen);
+    return true;
   }
 
   /** Called when a page has come to the front, to update titles, countdowns and lessons that go with it. */

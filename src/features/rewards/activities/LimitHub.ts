@@ -15,19 +15,12 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends Activi
    * told of them.
    */
   protected async openPages(wish?: Id | ActivityLimitId): Promise<void> {
-    this._open = openLimits();
     void this.openTabs(wish);
     this._askRedPoints();
     // A payment on one page brings a draw on another.
     gg.eventManager.on('MoneyBuyChange', this._askRedPoints, this);
-    await TimeLimitActivityMgr.Inst.loadAll();
-    if (!this.isValid || this.isClosing) return;
-    const known = this._open;
+    if (!(await this.renewTabs(TimeLimitActivityMgr.Inst.loadAll(), wish))) return;
     this._open = openLimits();
-    if (known.join() !== this._open.join()) {
-      const isNew = this._open.some((id) => id === wish) && !known.some((id) => id === wish);
-      void this.openTabs(isNew ? wish : (this.current ?? wish));
-    }
     this.schedule(this._lookAgain, 1);
   }
 

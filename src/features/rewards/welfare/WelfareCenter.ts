@@ -77,14 +77,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
     // The window turns to a later page as the player would.
     if (listed.findIndex(({ id }) => id === wish) > 0) this._onBtSound();
     void this.openPages(wish);
-    void this._lookForWeek(data?.type);
-  }
-
-  /** Loads the record of the newcomer's week, then adds or removes its tab if that has changed. */
-  private async _lookForWeek(wish?: EWelfareCenterActivity): Promise<void> {
-    const wasOpen = SevenDayGiftMgr.Inst.openActivity();
-    await SevenDayGiftMgr.Inst.look();
-    if (!this.isValid || this.isClosing || SevenDayGiftMgr.Inst.openActivity() === wasOpen) return;
-    void this.openTabs(wish === EWelfareCenterActivity.sevenDayGift ? wish : this.current);
+    // The newcomer's week has a record of its own.
+    void this.renewTabs(SevenDayGiftMgr.Inst.look(), wish);
   }
 }

@@ -44,14 +44,9 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     void this.choose(page as Id);
   }
 
-  /** Opens the tabs that are known to be there, then those of which the server tells. */
   private async _openPages(wish?: Id): Promise<void> {
-    const open = (): string => this.pages.flatMap(({ id, when }) => ((when?.() ?? true) ? id : [])).join();
     void this.openTabs(wish);
-    const known = open();
-    await mgr().loadAll();
-    if (!this.isValid || this.isClosing) return;
-    if (known !== open()) void this.openTabs(this.current ?? wish);
+    if (!(await this.renewTabs(mgr().loadAll(), wish))) return;
     this.schedule(this._lookForEnd, 1);
     this._lookForEnd();
   }
