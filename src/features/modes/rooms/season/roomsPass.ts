@@ -14,6 +14,7 @@ export const roomsPass: PassMode = {
   payPanel: PanelConfigs.pvpGatePassPay,
   permit: EPermitType.pvp,
   source: 'pvp通行证',
+  sellsLevels: true,
 
   get season() {
     return gg.userMgr.getServerData().seasonId;

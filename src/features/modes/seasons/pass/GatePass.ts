@@ -59,8 +59,7 @@ export abstract class GatePass extends PassView {
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;
     this.$('_btWatch', Button)!.interactable = state !== PassState.luxury;
     this.$('_btGet', Button)!.interactable = pass.ready.length > 0;
-    const more = this.$('_btAddLevel');
-    if (more) more.active = levelPacks(pass.levelsLeft).length > 0;
+    if (this.mode.sellsLevels) this.$('_btAddLevel')!.active = levelPacks(pass.levelsLeft).length > 0;
   }
 
   /** Nothing can be taken before the steps have come in. */
@@ -80,7 +79,6 @@ export abstract class GatePass extends PassView {
     return { home, changed: () => void (this.isValid && this.initDataPre()) };
   }
 
-  /** Sells levels, where the page has a button for that. */
   _onBtAddLevel(): void {
     const { pass } = this;
     if (!pass) return;

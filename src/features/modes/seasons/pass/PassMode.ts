@@ -71,6 +71,8 @@ export interface PassMode extends PassSource {
   readonly goods: Partial<PassGoods>;
   /** Whether the page counts no level beyond the last step, though matches go on bringing some. */
   readonly endsAtLastStep?: true;
+  /** Whether the page has a button that sells levels. */
+  readonly sellsLevels?: true;
   /** Called when the player has bought a pass. */
   opened(state: PassState): void;
   report(id: number, ...texts: readonly (string | number)[]): void;
