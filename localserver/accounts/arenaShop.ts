@@ -28,17 +28,16 @@ export interface ArenaShop {
 
 export const newArenaShop = (season: number): ArenaShop => ({ season, today: {}, thisSeason: {}, boxes: {} });
 
-const isSoldOut = ({ account }: Call, { dayNum, id, rewardInfoBean, season }: PvpExchangeRow): boolean => {
+const isSoldOut = (account: Account, { dayNum, id, rewardInfoBean, season }: PvpExchangeRow): boolean => {
   const { today, thisSeason } = account.secrets.arenaShop;
   const isOver = (today[id] ?? 0) >= dayNum || (season > 0 && (thisSeason[id] ?? 0) >= season);
   return isOver || isOwned(account, rewardInfoBean);
 };
 
 /** Buys from the arena's shop with arena coins. `id` is the table row, `plant` the player's choice, if any. */
-export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
-  const { account } = call;
+export function exchange(account: Account, id: number, plant = 0): ServerReward[] {
   const row = pvpExchangeConfig.find((each) => each.id === id) ?? impossible();
-  if (isSoldOut(call, row)) throw new Refusal(REFUSED, '已售罄');
+  if (isSoldOut(account, row)) throw new Refusal(REFUSED, '已售罄');
   const { detailRewardType, rewardNum, rewardType } = row.rewardInfoBean;
   const featured = Number(account.drawCardUpCardIdMap[ARENA_POOL] ?? 0);
   const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(account, detailRewardType, featured) : null;

@@ -97,7 +97,7 @@ export const pvp: Requests = {
   }),
 
   'pvp/exchangeShopV1': (call, { cardId, id }) => {
-    const rewards = exchange(call, id, cardId);
+    const rewards = exchange(call.account, id, cardId);
     return { ...exchangesOf(call), itemNum: call.account.arenaCoin, rewards };
   },
 

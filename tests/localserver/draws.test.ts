@@ -6,7 +6,6 @@ import { exchange } from '#localserver/accounts/arenaShop';
 import { drawPlants } from '#localserver/accounts/draws';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grantRewards, item } from '#localserver/accounts/rewards';
-import type { Call } from '#localserver/requests/Call';
 import { Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
 import { DrawCardPoolType, TAKEN } from '#src/features/shop/draws/pools';
@@ -142,7 +141,7 @@ test('the plant that is featured in the arena’s shop comes more often as its d
   const counts = new Map<number, number>();
   for (let day = 0; day < 2000; day++) {
     const account = { ...newAccount(0), drawCardUpCardIdMap };
-    const [{ detailRewardType: id }] = exchange({ account } as Call, gift) as [ServerReward];
+    const [{ detailRewardType: id }] = exchange(account, gift) as [ServerReward];
     counts.set(id, (counts.get(id) ?? 0) + 1);
   }
   const often = counts.get(featured)!;
@@ -155,7 +154,7 @@ test('the daily gift of the arena’s shop takes no coins, also if it has a pric
   account.arenaCoin = 9;
   const gift = serverTables.pvpExchangeConfig.find(({ spendNum }) => spendNum === 0)!;
   rewrite(gift, { spendNum: 5 });
-  exchange({ account } as Call, gift.id);
+  exchange(account, gift.id);
   expect(account.arenaCoin).toBe(9);
 });
 
