@@ -7,7 +7,6 @@ import { freeRewards, guideRewards } from '#src/features/rewards/trophies/steps'
 import type { ServerReward } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PveScoreRow } from '#src/tables/server/index';
-import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
@@ -52,8 +51,7 @@ const isOpen = (account: Account, step: PveScoreRow, way: RoadWay): boolean =>
   (way !== RoadWay.guide || hasGuide(account));
 
 /** Takes all rewards that a step gives in one way; `plantId` is the player's choice. */
-export function takeStep(call: Call, level: number, way: RoadWay, plantId = 0): readonly ServerReward[] {
-  const { account } = call;
+export function takeStep(account: Account, level: number, way: RoadWay, plantId = 0): readonly ServerReward[] {
   const step = pveScoreConfig.find((row) => row.level === level);
   if (!step || way === RoadWay.shop) impossible();
   if (!isOpen(account, step, way)) throw new Refusal(REFUSED, '暂时不能领取');

@@ -52,8 +52,7 @@ export const activityOfUpStar: Requests = {
     return { heroesRoadFreeRewardMap: record.free, heroesRoadChooseCardInitLevel: record.levelBefore };
   },
 
-  'activityOfUpStar/getHeroesRoadFreeRewardV1': (call, { id, cardId }) => {
-    const { account } = call;
+  'activityOfUpStar/getHeroesRoadFreeRewardV1': ({ account }, { id, cardId }) => {
     const record = recordOf(account, 'heroes');
     const row = heroRewards.find(({ rewardId }) => rewardId === id);
     if (!row || !isStarDue(account, record, row)) return notNow();

@@ -24,10 +24,10 @@ export const bossChallengePass: Requests = {
     };
   }),
 
-  'bossChallengePass/chooseCardV1': (call, { cardId, rewardId, type }) => {
-    chooseForPass(call, BOOK, type === PAID, rewardId, cardId);
+  'bossChallengePass/chooseCardV1': ({ account }, { cardId, rewardId, type }) => {
+    chooseForPass(account, BOOK, type === PAID, rewardId, cardId);
     return {};
   },
 
-  'bossChallengePass/getRewardsV1': (call) => ({ rewards: claimPass(call, BOOK) }),
+  'bossChallengePass/getRewardsV1': ({ account }) => ({ rewards: claimPass(account, BOOK) }),
 };

@@ -91,9 +91,8 @@ export const cup: Requests = {
     resetTime: account.secrets.seasonEnd,
   })),
 
-  'cup/getCupFreeRewardV2': (call, { id, plantId, rewardId }) => {
-    const rewards = takeStep(call, id, rewardId, plantId);
-    const { account } = call;
+  'cup/getCupFreeRewardV2': ({ account }, { id, plantId, rewardId }) => {
+    const rewards = takeStep(account, id, rewardId, plantId);
     return {
       rewards,
       pveScoreRewardStateMap: roadStates(account),

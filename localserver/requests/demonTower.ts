@@ -190,10 +190,10 @@ export const demonTower: Requests = {
     return { rewards: task.reward };
   },
 
-  'demonTower/getPassRewardV1': (call) => ({ rewards: claimPass(call, PASS) }),
+  'demonTower/getPassRewardV1': ({ account }) => ({ rewards: claimPass(account, PASS) }),
 
-  'demonTower/chooseCardV1': (call, { cardId, id, payState }) => {
-    chooseForPass(call, PASS, payState === 1, id, cardId);
+  'demonTower/chooseCardV1': ({ account }, { cardId, id, payState }) => {
+    chooseForPass(account, PASS, payState === 1, id, cardId);
     return {};
   },
 

@@ -27,10 +27,10 @@ export const meleeBook: Requests = {
     };
   }),
 
-  'meleeBook/chooseCardV1': (call, { cardId, id, payState }) => {
-    chooseForPass(call, BOOK, payState === PAID, id, cardId);
+  'meleeBook/chooseCardV1': ({ account }, { cardId, id, payState }) => {
+    chooseForPass(account, BOOK, payState === PAID, id, cardId);
     return {};
   },
 
-  'meleeBook/getRewardsV1': (call) => ({ rewards: claimPass(call, BOOK) }),
+  'meleeBook/getRewardsV1': ({ account }) => ({ rewards: claimPass(account, BOOK) }),
 };

@@ -41,8 +41,7 @@ export const newYear: Requests = {
     };
   }),
 
-  'newYear/getSignInRewardV1': (call, { id, cardId }) => {
-    const { account } = call;
+  'newYear/getSignInRewardV1': ({ account }, { id, cardId }) => {
     const record = recordOf(account, 'newYear');
     const row = newYearSigns.find((sign) => sign.id === id);
     if (!row || !isSignDue(record, row)) return notNow();
@@ -52,8 +51,7 @@ export const newYear: Requests = {
     return { rewards, newYearSignInRewardStateMap: record.signs, signInDay: record.days };
   },
 
-  'newYear/exchangeShopV1': (call, { id, cardId }) => {
-    const { account } = call;
+  'newYear/exchangeShopV1': ({ account }, { id, cardId }) => {
     const record = recordOf(account, 'newYear');
     const row = newYearExchanges.find((one) => one.id === id);
     const times = record.exchanged[id] ?? 0;

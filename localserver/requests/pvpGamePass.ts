@@ -28,13 +28,13 @@ export const pvpGamePass: Requests = {
     };
   }),
 
-  'pvpGamePass/chooseCardV1': (call, { cardId, rewardId, type }) => {
-    chooseForPass(call, PASS, type === PAID, rewardId, cardId);
-    return chosenOf(passOf(call.account, PASS));
+  'pvpGamePass/chooseCardV1': ({ account }, { cardId, rewardId, type }) => {
+    chooseForPass(account, PASS, type === PAID, rewardId, cardId);
+    return chosenOf(passOf(account, PASS));
   },
 
-  'pvpGamePass/getRewardsV1': (call) => {
-    const rewards = claimPass(call, PASS);
-    return { ...claimedOf(passOf(call.account, PASS)), rewards };
+  'pvpGamePass/getRewardsV1': ({ account }) => {
+    const rewards = claimPass(account, PASS);
+    return { ...claimedOf(passOf(account, PASS)), rewards };
   },
 };

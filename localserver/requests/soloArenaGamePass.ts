@@ -30,13 +30,13 @@ export const soloArenaGamePass: Requests = {
     };
   }),
 
-  'soloArenaGamePass/chooseCardV1': (call, { cardId, rewardId, type }) => {
-    chooseForPass(call, PASS, type === PAID, rewardId, cardId);
-    return chosenOf(passOf(call.account, PASS));
+  'soloArenaGamePass/chooseCardV1': ({ account }, { cardId, rewardId, type }) => {
+    chooseForPass(account, PASS, type === PAID, rewardId, cardId);
+    return chosenOf(passOf(account, PASS));
   },
 
-  'soloArenaGamePass/getRewardsV1': (call) => {
-    const rewards = claimPass(call, PASS);
-    return { ...claimedOf(passOf(call.account, PASS)), rewards };
+  'soloArenaGamePass/getRewardsV1': ({ account }) => {
+    const rewards = claimPass(account, PASS);
+    return { ...claimedOf(passOf(account, PASS)), rewards };
   },
 };

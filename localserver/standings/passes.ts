@@ -141,8 +141,7 @@ export const hasPassReward = (account: Account, name: PassName): boolean =>
   openSteps(passOf(account, name), passes[name]).length > 0;
 
 /** Takes all rewards that are open, except those for which the player still has to choose a plant. */
-export function claimPass(call: Call, name: PassName): ServerReward[] {
-  const { account } = call;
+export function claimPass(account: Account, name: PassName): ServerReward[] {
   const ready = openSteps(passOf(account, name), passes[name]).filter(
     ({ id, reward, track }) => !leavesChoice(reward.rewardType) || track.chosen[id],
   );
@@ -162,14 +161,14 @@ export const leftInPass = (account: Account, name: PassName): ServerReward[] =>
   });
 
 /** Notes which plant the player wants from a step. The plant of step 0 comes with the purchase of the pass. */
-export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step: number, plant: number): void {
-  const pass = passOf(call.account, name);
+export function chooseForPass(account: Account, name: PassName, isPaid: boolean, step: number, plant: number): void {
+  const pass = passOf(account, name);
   const track = isPaid ? pass.pay : pass.free;
   const found = passes[name].steps.find(({ id }) => id === step);
   const reward = isPaid ? found?.payRewardInfo : found?.freeRewardInfo;
   if (track.claimed.includes(step)) notNow();
-  if (step === 0 && isPaid) choosePlant(call.account, passPlant(name), plant);
-  else if (reward && leavesChoice(reward.rewardType)) choosePlant(call.account, reward, plant);
+  if (step === 0 && isPaid) choosePlant(account, passPlant(name), plant);
+  else if (reward && leavesChoice(reward.rewardType)) choosePlant(account, reward, plant);
   else impossible();
   track.chosen[step] = plant;
 }

@@ -127,11 +127,11 @@ test('a reward of the pass that the player already has is paid in coins', () => 
   const { call } = newcomer();
   call.account.secrets.passes.rooms!.level = 10;
   call.account.pvpTalentIds = ['13'];
-  expect(claimPass(call, 'rooms').map(({ detailRewardType }) => detailRewardType)).toEqual([
+  expect(claimPass(call.account, 'rooms').map(({ detailRewardType }) => detailRewardType)).toEqual([
     EAwardType.GOLD,
     EAwardType.pvpGold,
   ]);
-  expect(() => claimPass(call, 'rooms')).toThrow();
+  expect(() => claimPass(call.account, 'rooms')).toThrow();
 });
 
 test('a pass brings its plant and opens the paid track; it is bought once a season, and can be raised', () => {
@@ -145,11 +145,11 @@ test('a pass brings its plant and opens the paid track; it is bought once a seas
   expect(() => buy(301)).toThrow();
   expect(() => buy(303)).toThrow();
   buy(26);
-  expect(claimPass(call, 'rooms')).toHaveLength(4);
+  expect(claimPass(call.account, 'rooms')).toHaveLength(4);
   buy(301, rare.id);
   expect(JSON.parse(account.userCardMap[rare.id]!)).toMatchObject({ excessCardsNum: 9 });
   expect(account.secrets.passes.rooms).toMatchObject({ level: 20, paid: 1, pay: { chosen: { 0: rare.id } } });
-  expect(claimPass(call, 'rooms')).toHaveLength(4);
+  expect(claimPass(call.account, 'rooms')).toHaveLength(4);
   for (const id of [301, 302]) expect(() => buy(id, rare.id)).toThrow();
   buy(303);
   expect(account.secrets.passes.rooms!.paid).toBe(2);
