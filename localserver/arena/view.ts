@@ -3,9 +3,9 @@ import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { offeredLevel } from '../accounts/arena';
 import type { Call } from '../requests/Call';
 import { lastOf } from '../rooms/advance';
-import { isReady, livesOf, Phase, Step } from '../rooms/Room';
+import { Phase } from '../rooms/Room';
 import { rivalOf, type Visit } from '../rooms/reports';
-import { playerOf, tellFight, tellTo } from '../rooms/told';
+import { tellFight, tellSides, tellTo } from '../rooms/told';
 import { type Telling, tell } from '../socket/answering';
 import { notThere } from '../socket/SocketRefusal';
 import { bandOf } from '../standings/modes';
@@ -34,8 +34,9 @@ export const tellStatus = (visit: Visit | null): Telling =>
   });
 
 /** Refused as long as the rival's first row is being built. */
-export function tellPreparation({ place, room, seat }: Visit): Telling {
-  const { id, matches, phase, round, seats, until } = room;
+export function tellPreparation(visit: Visit): Telling {
+  const { place, room, seat } = visit;
+  const { id, phase, round, seats, until } = room;
   if (phase === Phase.opening) notThere();
   const rival = seats[rivalOf(place)]!;
   const pick = talentTold(room, seat);
@@ -44,18 +45,11 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   const rivalRow = round > 1 ? rival.fought.row : (rival.guest.row ?? rival.row);
   const isOpen = phase === Phase.prepare;
   return tell(PREPARATION, {
+    ...tellSides(visit),
     id: Number(id),
     round,
-    rivalInfo: playerOf(rival.guest),
-    hp: livesOf(room, seat),
-    rivalHp: livesOf(room, rival),
-    isLeft: matches[0]?.left === place,
-    prepare: isReady(seat),
-    rivalPrepare: isReady(rival),
     stopTime: until,
     battleTime: isOpen ? lastOf(room) : until,
-    begun: seat.step >= Step.buys,
-    handedIn: seat.step === Step.handedIn,
     battleData: {
       sunshine: seat.sunshine,
       talentData: pick ? JSON.stringify(pick) : '',
@@ -68,7 +62,6 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
     rivalScore: rival.guest.score,
     rivalSectionId: bandOf('arena', rival.guest.score).sectionId,
     rivaTalentData: rivalPick ? JSON.stringify(rivalPick) : '',
-    otherData: JSON.stringify(seat.bonuses),
   });
 }
 

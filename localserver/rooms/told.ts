@@ -2,9 +2,26 @@ import type { FightRecord } from '#src/battle/core/record/FightRecord';
 import type { MatchFight, MatchPlayer } from '#src/network/messages/arena';
 import { MatchWinner, type MatchFight as PlainFight } from '#src/network/messages/matches';
 import type { KeptFight, Two } from '../tournament/Week';
-import type { Guest, Room, Seat } from './Room';
+import { type Guest, isReady, livesOf, type Room, type Seat, Step } from './Room';
+import { rivalOf, type Visit } from './reports';
 
 export const playerOf = ({ avatar, headBox, id, name }: Guest): MatchPlayer => ({ userId: id, avatar, name, headBox });
+
+/** What a player is told of both sides during the preparation of a match of two. */
+export function tellSides({ place, room, seat }: Visit) {
+  const rival = room.seats[rivalOf(place)]!;
+  return {
+    rivalInfo: playerOf(rival.guest),
+    hp: livesOf(room, seat),
+    rivalHp: livesOf(room, rival),
+    isLeft: room.matches[0]?.left === place,
+    prepare: isReady(seat),
+    rivalPrepare: isReady(rival),
+    begun: seat.step >= Step.buys,
+    handedIn: seat.step === Step.handedIn,
+    otherData: JSON.stringify(seat.bonuses),
+  };
+}
 
 function winnerOf(left: Seat, right: Seat): MatchWinner {
   if (!left.rank || !right.rank) return MatchWinner.none;

@@ -19,9 +19,9 @@ import {
 } from '#src/network/proto/ProtoChampionships';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
-import { isReady, livesOf, reach, Step } from '../rooms/Room';
-import { leaveFight, reportRow, reportSunshine, reportTo, rivalOf, type Visit, visitOf } from '../rooms/reports';
-import { playerOf } from '../rooms/told';
+import { reach, Step } from '../rooms/Room';
+import { leaveFight, reportRow, reportSunshine, reportTo, type Visit, visitOf } from '../rooms/reports';
+import { tellSides } from '../rooms/told';
 import { answering, type Telling, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
 import type { Session } from '../socket/Session';
@@ -104,21 +104,12 @@ const reportLineup = (call: Call, own: Visit, text: string): void =>
 const preparation = answering(ReqPrepareDataC2S, (call) => {
   const own = visit(call);
   if (!own) return null;
-  const { place, room, seat } = own;
-  const rival = room.seats[rivalOf(place)]!;
-  if (!seat.hasCome) report(call);
+  const { row, sunshine } = own.seat;
+  if (!own.seat.hasCome) report(call);
   return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, {
-    rivalInfo: playerOf(rival.guest),
-    hp: livesOf(room, seat),
-    rivalHp: livesOf(room, rival),
-    isLeft: place === 0,
-    prepare: isReady(seat),
-    rivalPrepare: isReady(rival),
-    battleLineup: JSON.stringify(seat.row),
-    begun: seat.step >= Step.buys,
-    handedIn: seat.step === Step.handedIn,
-    sunshine: seat.sunshine,
-    otherData: JSON.stringify(seat.bonuses),
+    ...tellSides(own),
+    battleLineup: JSON.stringify(row),
+    sunshine,
   });
 });
 
