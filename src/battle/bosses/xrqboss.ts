@@ -1,4 +1,4 @@
-import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
 const ROLL = 1;
@@ -20,12 +20,13 @@ export class xrqboss extends challenger(['harm', 'roll'], { lunatic: ['opening',
     if (subType === ROLL) yield* this._roll(targets, harm);
     else {
       yield 0.8;
-      yield this.together(targets, (target) => this._shot(target, harm), 0.5);
+      const look = 'bossNeedleEff';
+      yield this.together(
+        targets,
+        (target) => this.shoot([target], () => this.strike(target, harm, { look }), { look }),
+        0.5,
+      );
     }
-  }
-
-  private *_shot(target: Plant, harm: number): Steps {
-    yield this.shoot([target], () => this.strike(target, harm, { look: 'bossNeedleEff' }), { look: 'bossNeedleEff' });
   }
 
   private *_roll(targets: Aim['targets'], harm: number): Steps {

@@ -38,7 +38,7 @@ export class BattleClock {
     return runSteps(this.after, steps, done);
   }
 
-  all(list: readonly Steps<unknown>[]): Wait {
+  all(list: readonly (Steps<unknown> | Wait)[]): Wait {
     return together(this.after, list);
   }
 

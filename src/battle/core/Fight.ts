@@ -4,7 +4,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
 import type { Battle } from './Battle';
 import { Phase } from './BattleState';
-import type { Steps, Stop, Wait } from './steps';
+import type { Steps, Stop } from './steps';
 
 /** The waves in which skills act as a fight begins: places of the side that begins, and of the other one. */
 export const FightGameBeginLuner: readonly (readonly [first: readonly number[], second: readonly number[]])[] = [
@@ -110,15 +110,11 @@ export class Fight {
     const { battle, isRightBegin } = this;
     for (const [first, second] of FightGameBeginLuner) {
       yield battle.clock.all([
-        this._tell(battle.told({ eventTime, param: first }, !isRightBegin)),
-        this._tell(battle.told({ eventTime, param: second }, isRightBegin)),
+        battle.told({ eventTime, param: first }, !isRightBegin),
+        battle.told({ eventTime, param: second }, isRightBegin),
       ]);
       yield battle.closeUpBoth();
     }
-  }
-
-  private *_tell(wait: Wait): Steps {
-    yield wait;
   }
 
   /** One exchange: the skills that answer the attack, both blows, and what comes of them. */
@@ -143,10 +139,10 @@ export class Fight {
     yield battle.clock.all([
       this._blow(right, left, harmOfRight),
       this._blow(left, right, harmOfLeft),
-      this._tell((resume) => {
+      (resume) => {
         areBooked?.();
         resume();
-      }),
+      },
     ]);
     yield battle.closeUpBoth();
     this._countIdle();

@@ -68,17 +68,21 @@ export function runSteps<R>(after: After, steps: Steps<R>, done?: (result: R | u
   };
 }
 
-/** Runs all of the steps at the same time, started in their order. The wait is over when the last ones are done. */
+function* waiting(wait: Wait): Steps {
+  yield wait;
+}
+
+/** Runs steps and waits at the same time, started in their order. All is over when the last one is done. */
 export const together =
-  (after: After, list: readonly Steps<unknown>[]): Wait =>
+  (after: After, list: readonly (Steps<unknown> | Wait)[]): Wait =>
   (resume) => {
     let left = list.length;
     if (left === 0) {
       resume();
       return;
     }
-    const stops = list.map((steps) =>
-      runSteps(after, steps, () => {
+    const stops = list.map((one) =>
+      runSteps(after, typeof one === 'object' ? one : waiting(one), () => {
         if (--left === 0) resume();
       }),
     );

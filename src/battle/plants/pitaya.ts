@@ -43,9 +43,6 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
     yield TAKE_OFF;
     this.sound('game/fire');
     stage.effect('fireEff', null, { isLeft: !this.isLeft });
-    const comeBack = function* (): Steps {
-      yield seconds - TAKE_OFF;
-    };
-    yield clock.all([comeBack(), ...targets.map((target, i) => this.strike(target, each[i]!))]);
+    yield clock.all([seconds - TAKE_OFF, ...targets.map((target, i) => this.strike(target, each[i]!))]);
   }
 }

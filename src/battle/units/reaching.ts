@@ -9,8 +9,8 @@ import { topic } from './topic';
 /** Seconds until a unit falls that has burned to death. */
 const BURNING = 1;
 
-/** What happens to one unit that a skill reaches: seconds, steps of its own, or something that nobody waits for. */
-export type Reach = (unit: Plant, i: number) => number | Steps<unknown> | undefined;
+/** What happens to one unit that a skill reaches: steps, a wait, or something that nobody waits for. */
+export type Reach = (unit: Plant, i: number) => Steps<unknown> | Wait | undefined;
 
 export interface Shots extends Omit<Shot, 'look'> {
   /** What flies; of several effects, each shot is one at random. */
@@ -42,8 +42,8 @@ export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot
 function* steps(reach: Reach, unit: Plant, i: number, delay = 0): Steps {
   if (delay > 0) yield delay;
   const wait = reach(unit, i) ?? 0;
-  if (typeof wait === 'number') yield wait;
-  else yield* wait;
+  if (typeof wait === 'object') yield* wait;
+  else yield wait;
 }
 
 /** How a skill reaches other units. */

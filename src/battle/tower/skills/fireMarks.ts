@@ -43,15 +43,12 @@ function* burn(boss: TowerBossPlant, { targets, each }: Aim, percent: number, ex
     boss.sound('game/fire');
     stage.effect('towerFireMarkEff', null, { isLeft: !boss.isLeft });
   });
-  const land = function* (): Steps {
-    yield flight;
-  };
   const mark = function* (target: Plant, i: number): Steps {
     yield roar;
     yield* boss.strike(target, Math.ceil((target.getHp() / 100) * percent));
     target.fire_mark = { count: each[i]!, extraAtt };
   };
-  yield clock.all([land(), ...targets.map(mark)]);
+  yield clock.all([flight, ...targets.map(mark)]);
 }
 
 function* passAll(boss: TowerBossPlant, dead: readonly Plant[]): Steps {
