@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { finalsRounds } from '#content/modes/rounds';
 import { type Label, services } from '#engine';
-import type { Duel, Preparation } from '#src/battle/prepare/duel/Duel';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
+import type { Duel, Preparation } from '#src/battle/run/Duel';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';

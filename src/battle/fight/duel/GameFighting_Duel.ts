@@ -1,4 +1,4 @@
-import type { Duel, DuelFight, ShowsDuel } from '#src/battle/prepare/duel/Duel';
+import type { Duel, DuelFight, ShowsDuel } from '#src/battle/run/Duel';
 import type { RoundResult } from '#src/enums/RoundResult';
 import { vq_common } from '#src/platform/vq_common';
 import { GameFighting_Match } from './GameFighting_Match';

@@ -1,5 +1,5 @@
 import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
-import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import type { DuelFight } from '#src/battle/run/Duel';
 import type { Plant } from '#src/battle/units/Plant';
 import { EIconPic } from '#src/enums/pictures';
 import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';

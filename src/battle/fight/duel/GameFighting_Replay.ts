@@ -1,5 +1,5 @@
 import type { Steps } from '#src/battle/core/steps';
-import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import type { DuelFight } from '#src/battle/run/Duel';
 import type { RoundResult } from '#src/enums/RoundResult';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import type { PanelRecord } from '#src/framework/contracts';

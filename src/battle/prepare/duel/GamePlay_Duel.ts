@@ -1,4 +1,5 @@
 import { type Label, wait } from '#engine';
+import type { Duel, DuelFight, ShowsDuel } from '#src/battle/run/Duel';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -10,7 +11,6 @@ import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
 import { setText } from '#src/ui/kit/fill';
 import { GamePlay_Server } from '../GamePlay_Server';
 import { warnOfEnd } from '../lastSeconds';
-import type { Duel, DuelFight, ShowsDuel } from './Duel';
 import type { DuelHead } from './DuelHead';
 
 const AGAIN_MS = 1000;

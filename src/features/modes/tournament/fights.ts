@@ -1,4 +1,4 @@
-import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import type { DuelFight } from '#src/battle/run/Duel';
 import { readJson } from '#src/framework/data/readJson';
 import type { MatchFight } from '#src/network/messages/matches';
 import type { GivenRow } from '#src/network/messages/rooms';

@@ -1,5 +1,5 @@
 import { services } from '#engine';
-import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import type { DuelFight } from '#src/battle/run/Duel';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { GAMEMODE } from '#src/enums/run';
 import { readJson } from '#src/framework/data/readJson';

@@ -1,4 +1,4 @@
-import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import type { DuelFight } from '#src/battle/run/Duel';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';

@@ -1,4 +1,4 @@
-import { Duel, type DuelMessages } from '#src/battle/prepare/duel/Duel';
+import { Duel, type DuelMessages } from '#src/battle/run/Duel';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
 import { arenaSaveOf } from '#src/battle/talents/arenaSaves';

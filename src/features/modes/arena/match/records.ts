@@ -1,4 +1,4 @@
-import type { DuelFight, Preparation } from '#src/battle/prepare/duel/Duel';
+import type { DuelFight, Preparation } from '#src/battle/run/Duel';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import { readJson } from '#src/framework/data/readJson';
 import type { MatchFight } from '#src/network/messages/arena';

@@ -1,4 +1,4 @@
-import { Duel, type DuelMessages } from '#src/battle/prepare/duel/Duel';
+import { Duel, type DuelMessages } from '#src/battle/run/Duel';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakFightDataType } from '#src/network/messages/tournament';

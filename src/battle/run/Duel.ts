@@ -1,4 +1,5 @@
 import { services, type WallTimer, wait } from '#engine';
+import type { KeptByServer } from '#src/battle/prepare/GamePlay_Server';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { rowNow } from '#src/battle/run/rowNow';
 import type { GAMEMODE } from '#src/enums/run';
@@ -8,7 +9,6 @@ import { playerKey } from '#src/framework/storage/playerKey';
 import { isRunning, type MatchFight, type MatchPlayer, PeakFinalsState } from '#src/network/messages/matches';
 import type { ClientMessage } from '#src/network/proto/classes';
 import { NetMgr } from '#src/network/socket/NetMgr';
-import type { KeptByServer } from '../GamePlay_Server';
 
 const AGAIN_MS = 300;
 /** Changes of the row within this time are sent together. */
