@@ -19,6 +19,8 @@ const LOOK_MS = 200;
 const MOVE_LOOKS = 5;
 /** Once the page has begun to reload, the history is left alone for so many checks. */
 const RELOAD_LOOKS = 50;
+/** A way that leads out of the page, beyond its first entry. */
+const OUT = -1;
 
 /**
  * The back key of a phone and the browser's back arrow leave a window or a screen of the game. They only leave the page
@@ -29,9 +31,9 @@ export function followBackKey(isAtHome: () => boolean): void {
   const here = (): number => Number(history.state) || 0;
   let step = here();
   let top = step;
+  /** The entry to which the page itself is moving; null while it isn't. */
+  let goal: number | null = null;
   let waits = 0;
-  let isGoingDown = false;
-  let isLeaving = false;
   let isTouched = false;
   let cameHome: number | null = null;
   let lookedAt = -LOOK_MS;
@@ -42,9 +44,13 @@ export function followBackKey(isAtHome: () => boolean): void {
   };
   const hasRested = (ms: number): boolean => cameHome !== null && lookedAt - cameHome >= ms;
   const move = (to: number): void => {
-    isGoingDown = to < step;
+    goal = to;
     waits = MOVE_LOOKS;
-    history.go(to - step);
+    history.go(Math.max(to, 0) - step);
+  };
+  const leave = (): void => {
+    if (step > 0) move(OUT);
+    else history.back();
   };
 
   // Browsers skip history entries that were added without a touch.
@@ -55,23 +61,20 @@ export function followBackKey(isAtHome: () => boolean): void {
     waits = RELOAD_LOOKS;
   });
   window.addEventListener('popstate', () => {
-    const isKey = here() < step && !isGoingDown;
+    const isKey = here() < step && (goal === null || goal >= step);
+    const isLeaving = goal === OUT;
     step = here();
-    isGoingDown = false;
+    goal = null;
     waits = 0;
     if (isKey) {
       look();
-      isLeaving = hasRested(REST_MS);
-      if (!isLeaving) pressWayOut();
-    }
-    if (!isLeaving) {
-      // Returns to the last extra entry at once: otherwise the next presses would leave the page.
-      if (isKey) move(top);
-    } else if (step > 0) move(0);
-    else {
-      isLeaving = false;
-      history.back();
-    }
+      if (hasRested(REST_MS)) leave();
+      else {
+        pressWayOut();
+        // Returns to the last extra entry at once: otherwise the next presses would leave the page.
+        move(top);
+      }
+    } else if (isLeaving) leave();
   });
   director.on('draw', () => {
     if (performance.now() - lookedAt < LOOK_MS) return;
@@ -80,8 +83,7 @@ export function followBackKey(isAtHome: () => boolean): void {
       waits--;
       return;
     }
-    isGoingDown = false;
-    isLeaving = false;
+    goal = null;
     if (hasRested(REST_MS)) {
       if (step > 0 && hasRested(SETTLED_MS)) move(0);
     } else if (step < top) move(top);
