@@ -34,17 +34,23 @@ function isAir(node: Node): boolean {
   return true;
 }
 
+interface Tap {
+  place: Vec2;
+  /** In milliseconds, as `performance.now()` counts them. */
+  time: number;
+  /** What took the tap; null if nothing did. */
+  node: Node | null;
+  name: string;
+}
+
 /**
  * Recognises hasty taps: players who tap again where they have just closed a window don't mean what lay below, and those
  * who have just opened a page don't mean what lies there on it.
  */
 export class Haste {
-  private _tapped: Node | null = null;
-  private _name = '';
-  private _start: Vec2 = { x: 0, y: 0 };
-  private _startedAt = 0;
-  /** When the first frame after the change was drawn, or the time of the tap if that was just before. */
-  private _changedAt = Number.NEGATIVE_INFINITY;
+  private _last: Tap = { place: { x: 0, y: 0 }, time: 0, node: null, name: '' };
+  /** Until when the player can't have seen what the last tap has changed; `Infinity` as long as that isn't drawn. */
+  private _blindUntil = 0;
 
   constructor() {
     director.on('covered', this._changed, this);
@@ -52,30 +58,27 @@ export class Haste {
 
   /** Whether a finger that goes down at `place` means what lies there. */
   press(place: Vec2, now: number): boolean {
-    const taker = (director.scene && takersAt(director.scene, place)[0]) ?? null;
+    const node = (director.scene && takersAt(director.scene, place)[0]) ?? null;
     // Such a tap does nothing, so the node that was tapped before still counts.
-    if (taker && isAir(taker)) return true;
-    const name = nameOf(taker);
+    if (node && isAir(node)) return true;
+    const name = nameOf(node);
     // The next window of the same kind may be tapped away as quickly.
-    if (now - this._changedAt < BLIND && isNear(place, this._start) && name !== this._name) return false;
+    if (now < this._blindUntil && isNear(place, this._last.place) && name !== this._last.name) return false;
     this._forget();
-    this._start = place;
-    this._startedAt = now;
-    this._name = name;
-    this._tapped = taker;
-    taker?.on('activity', this._went, this);
-    taker?.on('destroyed', this._went, this);
+    this._last = { place, time: now, node, name };
+    node?.on('activity', this._went, this);
+    node?.on('destroyed', this._went, this);
     return true;
   }
 
   private _forget(): void {
-    this._tapped?.offTarget(this);
-    this._tapped = null;
-    this._changedAt = Number.NEGATIVE_INFINITY;
+    this._last.node?.offTarget(this);
+    this._blindUntil = 0;
+    director.off('draw', this._shown, this);
   }
 
   private _went(): void {
-    let top = this._tapped;
+    let top = this._last.node;
     if (!top || top.activeInTree) return;
     while (top.parent && !top.parent.activeInTree) top = top.parent;
     this._forget();
@@ -83,13 +86,13 @@ export class Haste {
   }
 
   private _changed(): void {
-    this._changedAt = Number.POSITIVE_INFINITY;
+    this._blindUntil = Number.POSITIVE_INFINITY;
     director.once('draw', this._shown, this);
   }
 
   private _shown(): void {
-    if (this._changedAt <= 0) return;
     const now = performance.now();
-    this._changedAt = now - this._startedAt < PROMPT ? this._startedAt : now;
+    const { time } = this._last;
+    this._blindUntil = BLIND + (now - time < PROMPT ? time : now);
   }
 }
