@@ -28,6 +28,16 @@ const LONGEST_STEP = 0.1;
 /** How long the content takes to follow the mouse wheel. */
 const ROLL_SECONDS = 0.15;
 
+/** What moves the content without a finger, as when it rolls on. */
+interface Motion {
+  /** Moves the content by one step; false once it has come to rest. */
+  move(dt: number): boolean;
+  /** Where the mouse wheel leads; undefined for all other motions. */
+  rollsTo: Vec2 | undefined;
+  /** When the last step was made, in milliseconds. */
+  steppedAt: number;
+}
+
 /**
  * Moves the node `view/content` behind the window of the node `view`. Runs in real time and also while the game is
  * paused. Distances are positive and count from the left and the top.
@@ -43,18 +53,15 @@ export class ScrollView extends Component {
   elastic = true;
 
   private _distance: Vec2 = { x: 0, y: 0 };
-  private _isDragging = false;
-  /** The finger stopped a motion, for which `scrollEnded` is still to be emitted. */
-  private _isCaught = false;
+  /**
+   * `caught`: the finger has stopped a motion, for which `scrollEnded` is still to be emitted. `dragged`: the content
+   * follows the finger.
+   */
+  private _hold: 'caught' | 'dragged' | null = null;
   private _isPlacing = false;
   /** The last distances to which the finger has moved the content. */
   private _trail: { time: number; at: Vec2 }[] = [];
-  /** Moves the content by one step without a finger, as when it rolls on; false once it has come to rest. */
-  private _motion: ((dt: number) => boolean) | null = null;
-  /** Where the mouse wheel leads, as long as its motion is the running one. */
-  private _roll: { to: Vec2; motion: unknown } | null = null;
-  private _lastStep = 0;
-  private _isWaiting = false;
+  private _motion: Motion | null = null;
 
   get view(): Node {
     return this.node.need('view');
@@ -65,7 +72,7 @@ export class ScrollView extends Component {
   }
 
   get isDragging(): boolean {
-    return this._isDragging;
+    return this._hold === 'dragged';
   }
 
   /** Horizontally 0 at the left and negative further right, vertically 0 at the top and positive further down. */
@@ -145,11 +152,11 @@ export class ScrollView extends Component {
     // Most wheels turn in one direction only.
     const turned = this.wants(way) ? way : { x: way.y, y: way.x };
     if (!this.isOn || !this.wants(turned)) return false;
-    const from = this._motion && this._motion === this._roll?.motion ? this._roll.to : this._distance;
+    const from = this._motion?.rollsTo ?? this._distance;
     const to = this._inside({ x: from.x + turned.x, y: from.y + turned.y });
     if (to.x !== from.x || to.y !== from.y) {
       this.follow(() => to, ROLL_SECONDS);
-      this._roll = { to, motion: this._motion };
+      if (this._motion) this._motion.rollsTo = to;
     }
     return true;
   }
@@ -162,7 +169,7 @@ export class ScrollView extends Component {
 
   /** The content keeps its distance from the left and the top when its size or the window's changes. */
   refresh(): void {
-    this._place(this._isDragging || this._motion ? this._distance : this._inside(this._distance));
+    this._place(this.isDragging || this._motion ? this._distance : this._inside(this._distance));
   }
 
   override __preload(): void {
@@ -177,14 +184,13 @@ export class ScrollView extends Component {
     this.node.on('touchMoveCapture', this._onMove, this);
     this.node.on('touchEndCapture', this._onEnd, this);
     this.node.on('touchCancelCapture', this._onEnd, this);
-    if (this._motion) this._start(this._motion);
+    if (this._motion) this._start(this._motion.move, this._motion.rollsTo);
   }
 
   override onDisable(): void {
     this.node.offTarget(this);
-    if (!this._isDragging && !this._isCaught) return;
-    this._isDragging = false;
-    this._isCaught = false;
+    if (!this._hold) return;
+    this._hold = null;
     this._place(this._inside(this._distance));
     this.node.emit('scrollEnded', this);
   }
@@ -193,18 +199,18 @@ export class ScrollView extends Component {
 
   private _onStart(): void {
     if (this._motion) {
-      this._isCaught = true;
+      this._hold = 'caught';
       this.stop();
     }
     this._trail = [{ time: services.wall.now(), at: this._distance }];
   }
 
   private _onMove(touch: Touch): void {
-    if (!this._isDragging) {
+    if (!this.isDragging) {
       const way = { x: touch.position.x - touch.start.x, y: touch.position.y - touch.start.y };
       if (touches.isKept || Math.hypot(way.x, way.y) < SLACK || !this.wants(way) || this._isInnerOnes(touch, way))
         return;
-      this._isDragging = true;
+      this._hold = 'dragged';
       touches.takeOver(this.node);
       this.node.emit('scrollBegan', this);
       touch.stop();
@@ -215,11 +221,10 @@ export class ScrollView extends Component {
   }
 
   private _onEnd(): void {
-    const wasDragging = this._isDragging;
-    if (!wasDragging && !this._isCaught) return;
-    this._isDragging = false;
-    this._isCaught = false;
-    const speed = wasDragging && this.inertia ? this._flick() : { x: 0, y: 0 };
+    const hold = this._hold;
+    if (!hold) return;
+    this._hold = null;
+    const speed = hold === 'dragged' && this.inertia ? this._flick() : { x: 0, y: 0 };
     const { room } = this;
     const x: Glide = { at: this._distance.x, speed: speed.x, max: room.x };
     const y: Glide = { at: this._distance.y, speed: speed.y, max: room.y };
@@ -279,31 +284,23 @@ export class ScrollView extends Component {
 
   // Motion by itself
 
-  private _start(motion: (dt: number) => boolean): void {
+  private _start(move: Motion['move'], rollsTo?: Vec2): void {
+    const motion: Motion = { move, rollsTo, steppedAt: services.wall.now() };
     this._motion = motion;
-    this._lastStep = services.wall.now();
-    this._wait();
+    director.nextFrame(() => this._step(motion));
   }
 
-  private _wait(): void {
-    if (this._isWaiting) return;
-    this._isWaiting = true;
-    director.nextFrame(() => this._step());
-  }
-
-  private _step(): void {
-    this._isWaiting = false;
-    const motion = this._motion;
+  private _step(motion: Motion): void {
     // A disabled scroll view rests, and goes on from there when it is enabled.
-    if (!motion || !this.isOn) return;
+    if (motion !== this._motion || !this.isOn) return;
     const now = services.wall.now();
-    const dt = clamp((now - this._lastStep) / 1000, 0, LONGEST_STEP);
-    this._lastStep = now;
-    const goesOn = motion(dt);
+    const dt = clamp((now - motion.steppedAt) / 1000, 0, LONGEST_STEP);
+    motion.steppedAt = now;
+    const goesOn = motion.move(dt);
     // A listener may have sent the content elsewhere.
-    if (this._motion !== motion) return;
+    if (motion !== this._motion) return;
     if (goesOn) {
-      this._wait();
+      director.nextFrame(() => this._step(motion));
       return;
     }
     this._motion = null;
