@@ -8,6 +8,7 @@ const BLOCK = '_bkNode_block';
 /** Time after which a player who waits for an answer is told so; the same as for a page that loads slowly. */
 const PATIENCE_MS = 1000;
 
+/** What a `showBlock` asks for. */
 interface Wish {
   tag: number;
   position: Vec2 | null;
@@ -15,17 +16,23 @@ interface Wish {
   spinner: boolean;
 }
 
+/** The time from a `showBlock` to the next `hideBlock`, which ends all that belongs to it. */
+interface Blocking {
+  /** What the last `showBlock` asked for. */
+  wish: Wish;
+  hideTm: WallTimer | null;
+  /** Number of pieces of work that are under way. */
+  works: number;
+  /** Whether the loading overlay is shown because of `blockForAnswer`. */
+  isTelling: boolean;
+}
+
 /** Keeps touches from the whole screen. Callers aren't counted: the first `hideBlock` frees the screen for all. */
 export function makeTouchBlocker() {
-  let hideTm: WallTimer | null = null;
   let cheche: Node | null = null;
-  /** What the last `showBlock` asked for; null from the next `hideBlock` on, also while the blocker is still loading. */
-  let wish: Wish | null = null;
   let loading: Promise<void> | null = null;
-  /** The pieces of work that block the screen. Those from before a `hideBlock` don't count any more. */
-  let works = { count: 0 };
-  /** Whether the loading overlay is shown because of `blockForAnswer`. */
-  let isTelling = false;
+  /** Null while the screen is free; set also while the blocker is still loading. */
+  let blocking: Blocking | null = null;
 
   const find = (): Node | null => findCanvas()?.child(BLOCK) ?? null;
 
@@ -38,12 +45,13 @@ export function makeTouchBlocker() {
     findCanvas()?.addChild(node);
   };
 
-  const putUp = (block: Node, { tag, position, seconds, spinner }: Wish): void => {
+  const putUp = (block: Node, current: Blocking): void => {
+    const { tag, position, seconds, spinner } = current.wish;
     block.active = true;
     block.setPosition(position?.x ?? 0, position?.y ?? 0);
     gg.logger.log('showblock', tag);
-    services.wall.clear(hideTm);
-    hideTm = seconds > 0 ? services.wall.setTimeout(() => hideBlock(tag), seconds * 1000) : null;
+    services.wall.clear(current.hideTm);
+    current.hideTm = seconds > 0 ? services.wall.setTimeout(() => hideBlock(tag), seconds * 1000) : null;
     if (!cheche?.isValid) return;
     if (spinner && !cheche.parent) block.addChild(cheche);
     cheche.active = spinner;
@@ -54,23 +62,21 @@ export function makeTouchBlocker() {
    * again meanwhile.
    */
   const showBlock = async (tag = -1, position: Vec2 | null = null, seconds = 0, spinner = false): Promise<void> => {
-    const mine: Wish = { tag, position, seconds, spinner };
-    wish = mine;
+    const wish: Wish = { tag, position, seconds, spinner };
+    blocking ??= { wish, hideTm: null, works: 0, isTelling: false };
+    blocking.wish = wish;
     if (!find()) {
       loading ??= load();
       await loading;
     }
     const block = find();
-    if (block && wish === mine) putUp(block, mine);
+    if (block && blocking?.wish === wish) putUp(block, blocking);
   };
 
   const hideBlock = (tag = -1): void => {
-    wish = null;
-    works = { count: 0 };
-    if (isTelling) hideWindowLoading();
-    isTelling = false;
-    services.wall.clear(hideTm);
-    hideTm = null;
+    if (blocking?.isTelling) hideWindowLoading();
+    services.wall.clear(blocking?.hideTm);
+    blocking = null;
     const block = find();
     if (!block) return;
     block.active = false;
@@ -81,7 +87,7 @@ export function makeTouchBlocker() {
   /** Whether the blocker has been loaded, shown or not. */
   const isHaveBlock = (): boolean => find() !== null;
 
-  const isBlocked = (): boolean => wish !== null;
+  const isBlocked = (): boolean => blocking !== null;
 
   const updateBlockPos = (position: Vec2): void => {
     const block = find();
@@ -100,20 +106,21 @@ export function makeTouchBlocker() {
 
   /** Blocks touches until `work` succeeds or fails. Of several works, the last one to end frees the screen. */
   const blockWhile = async <T>(work: () => T | Promise<T>): Promise<T> => {
-    const together = works;
-    together.count++;
     void showBlock();
+    // Set by `showBlock`, before it waits for anything.
+    const mine = blocking!;
+    mine.works++;
     try {
       return await work();
     } finally {
-      if (--together.count === 0 && together === works) hideBlock();
+      if (--mine.works === 0 && blocking === mine) hideBlock();
     }
   };
 
   const tellWait = (): void => {
     // Somebody may have freed the screen meanwhile.
-    if (!find()?.active) return;
-    isTelling = true;
+    if (!blocking || !find()?.active) return;
+    blocking.isTelling = true;
     showWindowLoading();
   };
 
