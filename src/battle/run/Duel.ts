@@ -9,6 +9,7 @@ import { playerKey } from '#src/framework/storage/playerKey';
 import { isRunning, type MatchFight, type MatchPlayer, PeakFinalsState } from '#src/network/messages/matches';
 import type { ClientMessage } from '#src/network/proto/classes';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
 
 const AGAIN_MS = 300;
 /** Changes of the row within this time are sent together. */
@@ -60,6 +61,8 @@ interface KeptReport extends RowReport {
   /** Id of the match. */
   id: number;
   isHandedIn: boolean;
+  /** When it was made, in milliseconds of the server's clock. */
+  time: number;
   /** The run as it was then. Without a connection, it can't be stored elsewhere. */
   run: KeptRun;
 }
@@ -108,11 +111,12 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
   }
   /**
    * Called when the player comes back to the match. If the connection was lost when they left it, neither the server nor
-   * the stored run knows what was bought since. False if nothing was reported in this round.
+   * the stored run knows what was bought since. False if nothing was reported in this round, or if the player has gone on
+   * with the preparation on another device.
    */
   private _recall(): boolean {
     const latest = this._latest;
-    if (!latest) return false;
+    if (!latest || latest.time < gg.userMgr.data.duelReportTime) return false;
     gg.userMgr.restoreGameData(latest.run, this.mode);
     this._send(latest);
     return true;
@@ -174,7 +178,9 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
     const { preparation, talentData } = this;
     const battleLineup = JSON.stringify(battleRoundList);
     const run = gg.gameMgr.getGameSaveData();
-    const report = { id: preparation?.id ?? 0, round, battleLineup, sunshine, talentData, isHandedIn, run };
+    const time = vq_common.servertime.now;
+    const report = { id: preparation?.id ?? 0, round, battleLineup, sunshine, talentData, isHandedIn, time, run };
+    gg.userMgr.data.duelReportTime = time;
     gg.storage.setItem(this._key, JSON.stringify(report satisfies KeptReport));
     this._send(report);
   }

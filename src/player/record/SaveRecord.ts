@@ -159,6 +159,8 @@ export interface SaveRecord {
   towerFloorChallengeNum: number;
   attendPeakBattleTime: number;
   playpreconcentrationTime: number;
+  /** When a match of two was last told of the player's row, from whichever device. */
+  duelReportTime: number;
   chooseMatchTeamIndex: number;
   lastGetDiamondTime: number;
   sevenDaysAward_lastGotTimes: number;
@@ -282,6 +284,7 @@ export function makeSaveRecord(version: string): SaveRecord {
     towerFloorChallengeNum: 0,
     attendPeakBattleTime: 0,
     playpreconcentrationTime: 0,
+    duelReportTime: 0,
     chooseMatchTeamIndex: 1,
     lastGetDiamondTime: 0,
     sevenDaysAward_lastGotTimes: 0,

@@ -37,8 +37,11 @@ class Server {
   sunshine = 10;
   talentData = '';
   begun = false;
+  /** Milliseconds that the match has gone on before the player comes. */
+  age = 0;
 
   connect(): void {
+    vq_common.servertime.setServertime(vq_common.servertime.now + this.age);
     vi.spyOn(NetMgr.instance, 'send').mockImplementation((message) => {
       this._hear(message);
       return true;
@@ -94,7 +97,7 @@ async function come(isArena: boolean, server: Server, device?: typeof services.s
   return { ...world, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay };
 }
 
-const { apple, tomato } = ActionPlant;
+const { apple, pear, tomato } = ActionPlant;
 /** The tomato brings a can as the preparation begins. */
 const standing = () => {
   const { left } = gg.gameMgr.battle;
@@ -106,6 +109,15 @@ const standing = () => {
   };
 };
 
+/** Closes the page, and returns what it leaves. */
+function close(server: Server) {
+  const left = { before: standing(), save: structuredClone(gg.userMgr.data), store: services.store };
+  forgetSingles();
+  vi.restoreAllMocks();
+  server.isDeaf = false;
+  return left;
+}
+
 /** The player buys without a connection, and closes the page. */
 async function shopping(isArena: boolean, server: Server) {
   const { panel, run } = await come(isArena, server);
@@ -115,14 +127,8 @@ async function shopping(isArena: boolean, server: Server) {
   await run(2);
   panel.onRefreshShopClick();
   await run(2);
-  const before = standing();
-  expect(before).toMatchObject({ row: [tomato, apple], sunshine: 6, cans: 1 });
-  const { store } = services;
-  const save = structuredClone(gg.userMgr.data);
-  forgetSingles();
-  vi.restoreAllMocks();
-  server.isDeaf = false;
-  return { before, save, store };
+  expect(standing()).toMatchObject({ row: [tomato, apple], sunshine: 6, cans: 1 });
+  return close(server);
 }
 
 interface Loss {
@@ -157,5 +163,25 @@ test.each(['arena', 'finals'])(
     Object.assign(server, { round: 2, sunshine: 12, begun: false });
     await come(mode === 'arena', server, store, save);
     expect(standing()).toMatchObject({ row: [tomato], sunshine: 12, cans: 1 });
+  },
+);
+
+test.each(['arena', 'finals'])(
+  'in the %s, what was bought on another device is still there when the player returns to the first one',
+  async (mode) => {
+    const isArena = mode === 'arena';
+    const server = new Server();
+    const first = await shopping(isArena, server);
+    // Without a connection, nothing was uploaded either.
+    server.age += 20_000;
+    const { panel, run } = await come(isArena, server);
+    gg.gameMgr.battle.left._putOffer(0, pear);
+    panel.buyShopItemToSlef(0, 3);
+    await run(2);
+    const second = close(server);
+    expect(second.before.row).toEqual([tomato, pear]);
+    server.age += 20_000;
+    await come(isArena, server, first.store, second.save);
+    expect(standing()).toEqual(second.before);
   },
 );
