@@ -4,7 +4,6 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '#localserver/main';
-import { LIMIT } from '#tests/kit/browser';
 import { hasWebKit, launchWebKit } from '#tests/kit/webKit';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { openEyes } from '#tools/Player';
@@ -39,24 +38,20 @@ function prepareGame(...first: (() => void)[]): string {
   return folder;
 }
 
-test.skipIf(!hasWebKit)(
-  'Safari’s engine starts the game, also from cached code, and reacts to taps',
-  { timeout: LIMIT },
-  async () => {
-    await ensureGameBuilt();
-    const root = prepareGame(noteErrors, openEyes);
-    const server = await startServer({ host: '127.0.0.1', port: 0, root, dataDir: join(root, 'data') });
-    onTestFinished(() => server.close());
-    const page = await launchWebKit();
-    const isTaught = async (): Promise<boolean> => {
-      const [errors, lesson] = await page.ask(() => [window.errors, window.findThing('GuidNew') !== null] as const);
-      expect(errors).toEqual([]);
-      return lesson;
-    };
-    for (const player of ['first', 'second', 'third']) {
-      await page.open(`${server.address}?player=${player}`);
-      while (!(await isTaught())) await sleep(200);
-      while (await isTaught()) await page.tap(400, 300);
-    }
-  },
-);
+test.skipIf(!hasWebKit)('Safari’s engine starts the game, also from cached code, and reacts to taps', async () => {
+  await ensureGameBuilt();
+  const root = prepareGame(noteErrors, openEyes);
+  const server = await startServer({ host: '127.0.0.1', port: 0, root, dataDir: join(root, 'data') });
+  onTestFinished(() => server.close());
+  const page = await launchWebKit();
+  const isTaught = async (): Promise<boolean> => {
+    const [errors, lesson] = await page.ask(() => [window.errors, window.findThing('GuidNew') !== null] as const);
+    expect(errors).toEqual([]);
+    return lesson;
+  };
+  for (const player of ['first', 'second', 'third']) {
+    await page.open(`${server.address}?player=${player}`);
+    while (!(await isTaught())) await sleep(200);
+    while (await isTaught()) await page.tap(400, 300);
+  }
+});

@@ -6,11 +6,6 @@ import { findChromium } from '#tools/findChromium';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { asRegular } from '#tools/regular';
 
-/**
- * Milliseconds after which a test is ended. Only one that hangs takes so long: busy machines take their time, and the
- * first test builds the game.
- */
-export const LIMIT = 480_000;
 /** Milliseconds after which a single step of a test fails, so that the line of a step that hangs is reported. */
 const STEP = 180_000;
 /** These tests look at the game's nodes, not at its pixels, and without a graphics card drawing would take longest. */
@@ -30,7 +25,7 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
     test.skip(name, () => {});
     return;
   }
-  test(name, { timeout: LIMIT }, async () => {
+  test(name, async () => {
     const { browser, server } = await (session ??= startSession());
     const pages: Page[] = [];
     // Closing its pages ends a test that hangs.
