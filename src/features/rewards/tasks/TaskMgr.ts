@@ -5,7 +5,6 @@ import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { askLater, lookUp } from '#src/network/requests/askServer';
 import { bookedAt, isOfToday } from '#src/network/requests/booked';
@@ -16,12 +15,11 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TaskRow, TaskStage } from '#src/tables/rows/index';
 import { serverTables } from '#src/tables/server/index';
 import { Tasks } from '#src/upper/Tasks';
+import { AchievementTips } from './AchievementTips';
 import { FULL_DAY, livenessOf } from './liveness';
 import { TaskBook } from './TaskBook';
 import { isReachable, wayOf } from './taskWays';
 
-/** Achievements that are announced only after the animation of the draw or the upgrade, or once the lobby is open. */
-const held: readonly number[] = [308, 309, 313];
 /** The task of buying in the random shop: listed only once the player has begun it. */
 const ONCE_BEGUN = 103;
 const NEVER = 105;
@@ -41,11 +39,7 @@ export class TaskMgr extends Tasks {
   }
 
   private readonly _book = new TaskBook(rows);
-  private _heldTip: number | null = null;
-  /** Ids of reached achievements, which are announced one after the other. */
-  private readonly _tips: number[] = [];
-  private _isTelling = false;
-  private _isHolding = false;
+  private readonly _tips = new AchievementTips();
   /** Ids of the tasks whose claims are on their way. */
   private readonly _claiming = new Set<number>();
   private _isOpeningBox = false;
@@ -140,35 +134,15 @@ export class TaskMgr extends Tasks {
     const next = requirementAndReward.find(({ taskRequirement }) => taskRequirement > (told[id] ?? 0));
     if (!next || next.taskRequirement > progress) return;
     told[id] = next.taskRequirement;
-    if (held.includes(id)) this._heldTip = id;
-    else this._showTip(id);
+    this._tips.add(id);
   }
 
   override holdTaskTips(): void {
-    this._isHolding = true;
+    this._tips.hold();
   }
 
   override completeTaskTip(): void {
-    this._isHolding = false;
-    if (this._heldTip !== null) this._tips.push(this._heldTip);
-    this._heldTip = null;
-    this._showNextTip();
-  }
-
-  private _showTip(id: number): void {
-    this._tips.push(id);
-    this._showNextTip();
-  }
-
-  private _showNextTip(): void {
-    if (this._isTelling || this._isHolding) return;
-    const id = this._tips.shift();
-    if (id === undefined) return;
-    this._isTelling = true;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.taskComplete, null, id, true, () => {
-      this._isTelling = false;
-      this._showNextTip();
-    });
+    this._tips.release();
   }
 
   /** Counts once for each day on which the player logs in. */
