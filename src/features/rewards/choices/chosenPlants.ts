@@ -23,6 +23,10 @@ export class ChosenPlants {
     this._plants.set(row, plant);
   }
 
+  clear(): void {
+    this._plants.clear();
+  }
+
   /** What the cells of a row need: the player's choice, and a way to change it. */
   choiceOf(row: number): OpenChoice {
     return { chosen: this.of(row), keep: (id) => this.keep(row, id) };

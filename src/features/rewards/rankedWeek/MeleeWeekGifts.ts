@@ -17,7 +17,9 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { ChosenPlants } from '../choices/chosenPlants';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
+import { coverPack } from './packRow';
 
 const DAY_PACK = 0;
 /** Height of a pack's name above the line that tells how many are left. */
@@ -30,8 +32,7 @@ export class MeleeWeekGifts extends AskingPage {
   static override readonly className: string = 'MeleeWeekGifts';
 
   private _packs: readonly WeekPackRow[] = [];
-  /** By pack: what the player has chosen in it. */
-  private readonly _selectedPlants = new Map<number, number>();
+  private readonly _plants = new ChosenPlants();
   private readonly _uncovered = new Set<number>();
 
   protected override async ask(): Promise<(() => void) | null> {
@@ -46,7 +47,7 @@ export class MeleeWeekGifts extends AskingPage {
 
   /** Builds the list anew, when the page opens and after each purchase. */
   private _draw(): void {
-    this._selectedPlants.clear();
+    this._plants.clear();
     this._uncovered.clear();
     const list = this.$('_list', VirtualList)!;
     fillList(list, this._packs, (cell, pack) => this._showPack(cell, pack));
@@ -60,11 +61,8 @@ export class MeleeWeekGifts extends AskingPage {
     setText(cell.$('_limit'), isFree ? '' : `本周已购 ${week().getWeekGiftBuyCs(giftId)}/${buyNum}`);
     cell.$('_name')!.y = isFree ? 0 : NAME_Y;
     cell.$('_chest', CustomSprite)!.index = chest - 1;
-    this._cover(cell, !isFree && !this._uncovered.has(giftId));
-    fillRewards(cell.$('_rewards', CustomList), seasonRank, {
-      chosen: this._selectedPlants.get(giftId),
-      keep: (plant) => void this._selectedPlants.set(giftId, plant),
-    });
+    coverPack(cell, !isFree && !this._uncovered.has(giftId));
+    fillRewards(cell.$('_rewards', CustomList), seasonRank, this._plants.choiceOf(giftId));
     this._showOffer(cell, pack);
   }
 
@@ -77,17 +75,12 @@ export class MeleeWeekGifts extends AskingPage {
     cell.$('_btBuy', Button)!.interactable = !isGone;
   }
 
-  private _cover(cell: BaseClass, isCovered: boolean): void {
-    cell.$('_btBox')!.active = isCovered;
-    cell.$('_rewards')!.active = !isCovered;
-  }
-
   _onBtBox({ target }: ClickEvent): void {
     const cell = this.getJs(target, 2);
     const pack = cell?.getData<WeekPackRow>();
     if (!cell || !pack) return;
     this._uncovered.add(pack.giftId);
-    this._cover(cell, false);
+    coverPack(cell, false);
   }
 
   async _onBtBuy({ target }: ClickEvent): Promise<void> {
@@ -117,10 +110,10 @@ export class MeleeWeekGifts extends AskingPage {
   }
 
   private _buy(cell: BaseClass, { giftId }: WeekPackRow): Promise<void> {
-    const configId = this._selectedPlants.get(giftId);
+    const configId = this._plants.of(giftId);
     const choose = (): void => {
       this._uncovered.add(giftId);
-      this._cover(cell, false);
+      coverPack(cell, false);
       openChoiceIn(cell.$('_rewards')!);
     };
     return buy(

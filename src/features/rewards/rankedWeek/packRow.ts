@@ -1,5 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
+import type { BaseClass } from '#src/ui/base/BaseClass';
 import { box, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { plate, rarities } from '#src/ui/kit/cards';
 import { row, rows } from '#src/ui/kit/lists';
@@ -29,3 +30,9 @@ export const packRow = row({ size: ROW, bare: true }, [
     priceButton('_btBuy$', { size: [156, 58], font: 26, at: [332, 2] }),
   ]),
 ]);
+
+/** Closes a pack's chest, or shows what is in it. */
+export function coverPack(cell: BaseClass, isCovered: boolean): void {
+  cell.$('_btBox')!.active = isCovered;
+  cell.$('_rewards')!.active = !isCovered;
+}

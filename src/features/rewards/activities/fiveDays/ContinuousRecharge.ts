@@ -20,6 +20,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setProgress, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ChosenPlants } from '../../choices/chosenPlants';
 import { ActivityPage } from '../ActivityPage';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import {
@@ -41,7 +42,7 @@ export class ContinuousRecharge extends ActivityPage {
   protected override readonly staysKnown = true;
   private _tier = AdvanceRecharge;
   /** Plants that the player has chosen, by pack; those of the prizes are kept by the server. */
-  private readonly _choices = new Map<number, number>();
+  private readonly _plants = new ChosenPlants();
 
   protected override get end(): number {
     return TimeLimitActivityMgr.Inst.getActivityTime(ID);
@@ -65,7 +66,7 @@ export class ContinuousRecharge extends ActivityPage {
       this.$(`_btTier#${tier}`)!.needComponent(BoxSwitch).index = tier === this._tier ? 1 : 0;
     setText(this.$('_day'), `第${row.day}日`);
     const { id, reward1 } = row.shown;
-    const choice = { chosen: this._choices.get(id), keep: (plant: number) => void this._choices.set(id, plant) };
+    const choice = this._plants.choiceOf(id);
     fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), choice, { countsAll: true });
     setText(this.$('_count'), '累计进度');
     setProgress(this.$('_progress'), row.bought, row.days);
@@ -116,7 +117,7 @@ export class ContinuousRecharge extends ActivityPage {
     const itemData = openReward(pack);
     if (!itemData) return;
     const callback = async (plant: number): Promise<void> => {
-      if (pack !== last) this._choices.set(pack.id, plant);
+      if (pack !== last) this._plants.keep(pack.id, plant);
       else await recharge().setContinuousRechargCard(pack, plant);
       if (this.isValid) this.draw();
     };
@@ -128,7 +129,7 @@ export class ContinuousRecharge extends ActivityPage {
     const row = recharge().daysOf(tier);
     if (!row?.next || row.isBoughtToday) return;
     const { last, next } = row;
-    const configId = (next === last ? recharge().chosenIn(next) : this._choices.get(next.id)) || undefined;
+    const configId = (next === last ? recharge().chosenIn(next) : this._plants.of(next.id)) || undefined;
     const order = { goodsId: next.id, channel: EShopChannel.firstPay, configId };
     return buy(
       {

@@ -18,6 +18,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants } from '../../choices/chosenPlants';
+import { coverPack } from '../../rankedWeek/packRow';
 import { ActivityPage } from '../ActivityPage';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { ShipmasterTreasureMgr } from './ShipmasterTreasureMgr';
@@ -70,13 +71,8 @@ export class ShipmasterTreasure extends ActivityPage {
     fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward), this._plants.choiceOf(pack.id), {
       countsAll: true,
     });
-    this._cover(cell, !this._uncovered.has(groupId));
+    coverPack(cell, !this._uncovered.has(groupId));
     cell.$('_btBuy', PriceButton)!.show(treasure().isBought(pack) ? 'soldOut' : { yuan: payNum }, `${payNum}元`);
-  }
-
-  private _cover(cell: BaseClass, isCovered: boolean): void {
-    cell.$('_btBox')!.active = isCovered;
-    cell.$('_rewards')!.active = !isCovered;
   }
 
   _onBtBox({ target }: ClickEvent): void {
@@ -92,7 +88,7 @@ export class ShipmasterTreasure extends ActivityPage {
     const pack = cell?.getData<GiftPackRow>();
     if (!cell || !pack) return;
     this._uncovered.add(pack.groupId);
-    this._cover(cell, cell.$('_rewards')!.active);
+    coverPack(cell, cell.$('_rewards')!.active);
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
@@ -111,10 +107,10 @@ export class ShipmasterTreasure extends ActivityPage {
     const ask = (): void => {
       // The player sees what the choice is for, and then what was chosen.
       this._uncovered.add(pack.groupId);
-      this._cover(cell, false);
+      coverPack(cell, false);
       choose?.();
     };
-    if (!choose) this._cover(cell, true);
+    if (!choose) coverPack(cell, true);
     const order = { goodsId: pack.id, channel: EShopChannel.shipmasterTreasure, configId, choose: choose && ask };
     return buy(
       {
