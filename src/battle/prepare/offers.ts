@@ -37,7 +37,7 @@ export const offers = topic({
     if (type !== EnoughType.ToPlant || !cardId) return null;
     const holder = instantiate(group('plant', {}, [group('living', { at: [0, -60], scale: 0.62 })]));
     const look = { cardId, skinId: gg.userMgr.getCurrPlantSkin(cardId) };
-    showLiving(look, holder.need('living'), (living) => living?.play('idle', 0));
+    showLiving(look, holder.need('living'));
     return holder;
   },
 

@@ -28,6 +28,6 @@ export class RankPodium extends BaseClass {
     showScore(this.$(`_cupLabel${place}`), this.$(`_scoreIcon${place}`), rank, board);
     if (!plant) return;
     star.level = plant.level - 1;
-    showLiving({ cardId: plant.id, skinId: plant.plantSkin }, holder, (living) => living?.play('idle', 0));
+    showLiving({ cardId: plant.id, skinId: plant.plantSkin }, holder);
   }
 }

@@ -32,8 +32,12 @@ export function setLiving(node: Node, data: SkeletonData): Skeleton {
   return skeleton;
 }
 
-/** Shows an animated plant in full size on the node. */
-export function showLiving(look: PlantLook, node: Node, onLiving?: OnLiving): void {
+/** Shows an animated plant in full size on the node. It goes on with its motion for as long as it is seen. */
+export const showLiving = (look: PlantLook, node: Node, motion = 'idle'): void =>
+  bringLiving(look, node, (living) => living?.play(motion, 0));
+
+/** Puts an animated plant on the node; `onLiving` sets it in motion. */
+export function bringLiving(look: PlantLook, node: Node, onLiving?: OnLiving): void {
   loadLiving(look, node, (data) => {
     if (!data) console.error('图鉴龙骨加载失败：', look.cardId, livingPath(look));
     onLiving?.(data && setLiving(node, data));

@@ -3,12 +3,12 @@ import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import {
+  bringLiving,
   type PlantLook as Look,
   livingPath,
   loadLiving,
   type OnLiving as OnLoaded,
   setLiving,
-  showLiving,
 } from '#src/ui/cells/livingPlants';
 import { topic } from './topic';
 
@@ -19,7 +19,7 @@ export const pictures = topic({
   },
 
   loadPlantDragonBones(look: Look, node: Node, onLoaded?: OnLoaded): void {
-    showLiving(look, node, onLoaded);
+    bringLiving(look, node, onLoaded);
   },
 
   /** Shows a plant in a holder with the nodes "ske" and "spr", and maybe "ditu" below the still picture. */

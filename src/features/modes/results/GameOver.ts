@@ -98,7 +98,7 @@ export class GameOver extends BaseClass<RunResult> {
       const look = row[i];
       place.active = !!look;
       place.x = ((row.length - 1) / 2 - i) * PLACE;
-      if (look) showLiving(look, place, (living) => living?.play(isCheering ? 'win' : 'idle', 0));
+      if (look) showLiving(look, place, isCheering ? 'win' : 'idle');
     }
   }
 

@@ -21,5 +21,5 @@ export function describePrize(cell: Node, reward: ServerReward, isAlive: boolean
     return;
   }
   if (reward.rewardNum > 1) setText(name, `${plant.name}x${reward.rewardNum}`);
-  showLiving({ cardId: plant.id }, living, (figure) => figure?.play('idle', 0));
+  showLiving({ cardId: plant.id }, living);
 }

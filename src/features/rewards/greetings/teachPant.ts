@@ -1,10 +1,10 @@
-import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { films, reportFilm } from '#src/features/collection/strategyBook/filmReports';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { showLiving } from '#src/ui/cells/livingPlants';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -29,9 +29,7 @@ export class teachPant extends PopupPanel<{ videoUrl: string }> {
     gg.audioMgr?.playEffect('main/mainBtn');
     if (!star) return;
     reportFilm(this._showPlantId, 'shown');
-    CultivateMgr.Inst.loadPlantDragonBones({ cardId: this._showPlantId }, this.$('_spirit')!, (living) =>
-      living?.play('idle', 0),
-    );
+    showLiving({ cardId: this._showPlantId }, this.$('_spirit')!);
   }
 
   _onBtVideo(): void {

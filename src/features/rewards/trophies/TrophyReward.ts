@@ -190,7 +190,7 @@ export class TrophyReward extends PagePanel<undefined> {
   private _fillCard(): void {
     this.$('_btBuyGuide', PriceButton)!.offer = { yuan: priceOf(GoodsId.trophyGuide) };
     const plant = this.$('_plant')!;
-    showLiving({ cardId: ActionPlant.bbseed }, plant, (living) => living?.play('idle', 0));
+    showLiving({ cardId: ActionPlant.bbseed }, plant);
     this.showCardNode(true);
   }
 

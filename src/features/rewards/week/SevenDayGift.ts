@@ -77,7 +77,7 @@ export class SevenDayGift extends ActivityPage {
     setText(this.$('_plantName'), name);
     setText(this.$('_rarity'), rarityWords[quality as PlantRareType] ?? '');
     for (const part of ['_btFinal', '_rarity']) this.$(part, BoxSwitch)!.index = quality - 1;
-    showLiving({ cardId: plant }, this.$('_plant')!, (living) => living?.play('idle', 0));
+    showLiving({ cardId: plant }, this.$('_plant')!);
   }
 
   private _drawDays(): void {

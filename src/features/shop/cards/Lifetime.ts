@@ -11,6 +11,6 @@ export class Lifetime extends CardPopup {
 
   protected override fill(): void {
     super.fill();
-    showLiving({ cardId: ActionPlant.blockMG }, this.$('_plant')!, (living) => living?.play('idle', 0));
+    showLiving({ cardId: ActionPlant.blockMG }, this.$('_plant')!);
   }
 }

@@ -110,7 +110,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
   private _open(offer: Offer): void {
     this._offer = offer;
     this._draw();
-    showLiving({ cardId: plantOf(offer) }, this.$('_plant')!, (living) => living?.play('idle', 0));
+    showLiving({ cardId: plantOf(offer) }, this.$('_plant')!);
   }
 
   /** The next pack of a row; undefined when all are bought. */

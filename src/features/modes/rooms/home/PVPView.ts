@@ -117,7 +117,7 @@ export class PVPView extends BaseClass<HomeData> {
       const cardId = best[i];
       holder.active = cardId !== undefined;
       if (cardId === undefined) continue;
-      showLiving({ cardId, skinId: userMgr.getCurrPlantSkin(cardId) }, holder, (living) => living?.play('idle', 0));
+      showLiving({ cardId, skinId: userMgr.getCurrPlantSkin(cardId) }, holder);
     }
   }
   _onBtTeam(): void {

@@ -69,7 +69,7 @@ export class WorldBossGameOver extends BaseClass {
     for (const [i, holder] of this.$('_row')!.children.entries()) {
       const look = looks[i];
       holder.active = !!look;
-      if (look) showLiving(look, holder, (living) => living?.play('win', 0));
+      if (look) showLiving(look, holder, 'win');
     }
   }
 

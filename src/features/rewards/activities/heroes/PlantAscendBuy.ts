@@ -19,7 +19,7 @@ export class PlantAscendBuy extends PopupPanel {
 
   protected override fill(): void {
     gg.storage.setItem('openPlantAscendBuy', '1');
-    showLiving({ cardId: ActionPlant.bale }, this.$('_living')!, (living) => living?.play('idle', 0));
+    showLiving({ cardId: ActionPlant.bale }, this.$('_living')!);
     this._draw();
     void this._load();
   }

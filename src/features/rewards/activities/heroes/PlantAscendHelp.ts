@@ -67,7 +67,7 @@ export class PlantAscendHelp extends ActivityPage {
     }
     this.$(`_${this._page}`)!.needComponent<HeroRoad | HeroTasks | HeroBoard>(pages[this._page]).draw();
     this.$('_plant')!.active = this._page !== 'blessing';
-    if (plant !== this._shown) showLiving({ cardId: plant }, this.$('_own')!, (living) => living?.play('idle', 0));
+    if (plant !== this._shown) showLiving({ cardId: plant }, this.$('_own')!);
     this._shown = plant;
     setText(this.$('_about'), hero().getActivityPlantInfo());
     const pack = hero().unlockPack;
@@ -85,7 +85,7 @@ export class PlantAscendHelp extends ActivityPage {
   private _drawChoice(): void {
     this._wanted ||= hero().activityCardIdArray[0] ?? 0;
     this.$('_plants', CustomList)!.setList(hero().activityCardIdArray, (cell, plant) => {
-      showLiving({ cardId: plant }, cell!.$('_living')!, (living) => living?.play('idle', 0));
+      showLiving({ cardId: plant }, cell!.$('_living')!);
       setText(cell!.$('_name'), plantRow(plant)?.name ?? '');
       setText(cell!.$('_words'), hero().getActivityPlantInfo(plant));
     });

@@ -52,7 +52,7 @@ export class RechargePreview extends RechargePage {
   protected override draw(): void {
     const { plants } = this.mgr;
     this.$('_plants', CustomList)!.setList(plants, (cell, id) => {
-      showLiving({ cardId: id }, cell!.$('_living')!, (living) => living?.play('idle', 0));
+      showLiving({ cardId: id }, cell!.$('_living')!);
       setText(cell!.$('_name'), plantRow(id)?.name ?? '');
       cell!.$('_rank', CustomSprite)!.index = (plantRow(id)?.rank ?? 1) - 1;
     });

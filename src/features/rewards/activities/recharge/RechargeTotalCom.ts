@@ -42,8 +42,7 @@ export class RechargeTotalCom extends RechargePage {
     fillList(this.$('_list', VirtualList), rows, (cell, row) => this._drawRow(cell, row));
     if (!this._isFirst) return;
     this._isFirst = false;
-    for (const [i, cardId] of this.heroes.entries())
-      showLiving({ cardId }, this.$(`_hero${i}`)!, (living) => living?.play('idle', 0));
+    for (const [i, cardId] of this.heroes.entries()) showLiving({ cardId }, this.$(`_hero${i}`)!);
     this.nameHero();
     const next = rows.findIndex((row) => this.mgr.getTotalGiftState(row) !== alreadyGet);
     this.$('_list', VirtualList)!.scrollToRow(Math.max(0, next));

@@ -125,7 +125,7 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     this.$('_rarity', BoxSwitch)!.index = quality - 1;
     this.$('_super')!.active = quality === PlantRareType.superRare;
     this.$('_btBuy', PriceButton)!.show({ yuan: row.price }, `￥  ${row.price}元`);
-    showLiving({ cardId }, this.$('_plant')!, (living) => living?.play('idle', 0));
+    showLiving({ cardId }, this.$('_plant')!);
   }
 
   private _drawTabs(): void {

@@ -32,7 +32,7 @@ export class MallDiscount extends MallSection {
     this._draw();
     this.$('_book', BookBoard)!.draw();
     this._drawChapters();
-    showLiving({ cardId: KEEPER }, this.$('_plant')!, (living) => living?.play('idle', 0));
+    showLiving({ cardId: KEEPER }, this.$('_plant')!);
   }
 
   private _draw(): void {
