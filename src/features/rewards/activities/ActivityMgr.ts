@@ -32,7 +32,7 @@ export abstract class ActivityMgr<P extends FreePath> {
   }
 
   /** When the activity ends; 0 if that isn't known, or never. */
-  protected get end(): number {
+  get end(): number {
     return 0;
   }
 
@@ -54,6 +54,11 @@ export abstract class ActivityMgr<P extends FreePath> {
     );
     this._loading = loading;
     return loading;
+  }
+
+  /** Loads all that the activity's page shows: some have tables beside the record. False if anything is missing. */
+  loadAll(): Promise<boolean> {
+    return this.load();
   }
 
   private async _ask(): Promise<boolean> {

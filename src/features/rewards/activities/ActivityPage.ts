@@ -1,7 +1,9 @@
 import { DAY, HOUR, MINUTE } from '#src/framework/data/TimeUtils';
+import type { FreePath } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { AskingPage } from '#src/ui/base/AskingPage';
 import { setText } from '#src/ui/kit/fill';
+import type { ActivityMgr } from './ActivityMgr';
 
 /** How long an activity still runs. */
 export function timeLeft(end: number, withMinutes = false): string {
@@ -16,17 +18,19 @@ export function timeLeft(end: number, withMinutes = false): string {
 export abstract class ActivityPage extends AskingPage {
   static override readonly className: string = 'ActivityPage';
 
-  protected abstract get end(): number;
+  protected abstract get mgr(): Pick<ActivityMgr<FreePath>, 'end' | 'loadAll'>;
   protected readonly tellsMinutes: boolean = false;
   /** Whether it stays as it was when a later visit gets no answer; if not, it then only offers to ask again. */
   protected readonly staysKnown: boolean = false;
-  /** False when the server doesn't answer. */
-  protected abstract load(): Promise<boolean>;
   /** Shows what the activity's manager knows. */
   protected abstract draw(): void;
 
+  protected get end(): number {
+    return this.mgr.end;
+  }
+
   protected override async ask(): Promise<(() => void) | null> {
-    if (!(await this.load())) return null;
+    if (!(await this.mgr.loadAll())) return null;
     return () => {
       this.$('_known')!.active = true;
       this._countDown();

@@ -37,8 +37,13 @@ export class TimeLimitActivityMgr extends ActivityMgr<'commercialActivity/xsActi
   }
 
   /** Loads the tables and the home record; false when the server doesn't answer. */
-  async loadAll(): Promise<boolean> {
-    const there = await Promise.all([this.getLimitActivityTableData(), this.load()]);
+  override loadAll(): Promise<boolean> {
+    return this.withTables(this.load());
+  }
+
+  /** Loads the tables beside a record; false if either is missing. */
+  async withTables(record: Promise<boolean>): Promise<boolean> {
+    const there = await Promise.all([this.getLimitActivityTableData(), record]);
     return !there.includes(false);
   }
 

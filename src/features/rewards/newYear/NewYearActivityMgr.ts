@@ -41,7 +41,7 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
   }
 
   /** Loads the event's tables and its home record; false if either is missing. */
-  async loadAll(): Promise<boolean> {
+  override async loadAll(): Promise<boolean> {
     const [, isThere] = await Promise.all([this._getConfig(), this.load()]);
     return !!this._config && isThere;
   }

@@ -55,14 +55,18 @@ export class SevenDayGift extends ActivityPage {
     if ('sevenDayGift' in news && this._day) this._drawDays();
   }
 
+  protected override get mgr(): SevenDayGiftMgr {
+    return week();
+  }
+
   protected override get end(): number {
     return week().activityTime.endTime;
   }
 
   /** At each visit the tasks come anew. */
-  protected override load(): Promise<boolean> {
+  protected override ask(): Promise<(() => void) | null> {
     this.$('_tasks')!.active = false;
-    return week().load();
+    return super.ask();
   }
 
   protected override draw(): void {

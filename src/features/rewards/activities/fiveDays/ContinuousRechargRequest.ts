@@ -6,8 +6,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { packsOf } from '#src/player/purchases/GiftPacks';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
-import { ActivityMgr } from '../ActivityMgr';
-import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
+import { LimitedMgr } from '../LimitedMgr';
 
 export enum ContinuousRechargeTier {
   BaseRecharge = 1,
@@ -32,17 +31,13 @@ export interface PackDays {
 }
 
 /** The activity that offers a pack a day, in two rows. */
-export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xsFiveDayActivityHomePageV1'> {
+export class ContinuousRechargRequest extends LimitedMgr<'commercialActivity/xsFiveDayActivityHomePageV1'> {
   static getInstance(): ContinuousRechargRequest {
     return single(ContinuousRechargRequest);
   }
 
   protected override readonly homePath = 'commercialActivity/xsFiveDayActivityHomePageV1';
-  protected override readonly news = { limitTimeActivity: true };
-
-  protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ContinuousRecharge);
-  }
+  protected override readonly id = ActivityLimitId.ContinuousRecharge;
 
   /** How far the player is in a row of packs; null while nothing is known. */
   daysOf(tier: ContinuousRechargeTier): PackDays | null {

@@ -33,7 +33,6 @@ import {
 const ID = ActivityLimitId.ContinuousRecharge;
 const { AdvanceRecharge, BaseRecharge } = ContinuousRechargeTier;
 const { rare, superRare } = PlantRareType;
-const recharge = (): ContinuousRechargRequest => ContinuousRechargRequest.getInstance();
 
 /** Sells a pack a day, in two rows. The last pack of a row brings a plant. */
 export class ContinuousRecharge extends ActivityPage {
@@ -44,8 +43,8 @@ export class ContinuousRecharge extends ActivityPage {
   /** Plants that the player has chosen, by pack; those of the prizes are kept by the server. */
   private readonly _plants = new ChosenPlants();
 
-  protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ID);
+  protected override get mgr(): ContinuousRechargRequest {
+    return ContinuousRechargRequest.getInstance();
   }
 
   /** Each visit begins with the greater packs. */
@@ -54,12 +53,8 @@ export class ContinuousRecharge extends ActivityPage {
     super.show(request);
   }
 
-  protected override load(): Promise<boolean> {
-    return recharge().load();
-  }
-
   protected override draw(): void {
-    const row = recharge().daysOf(this._tier);
+    const row = this.mgr.daysOf(this._tier);
     if (!row) return;
     if (TimeLimitActivityMgr.Inst.getActivityRedData(ID)) TimeLimitActivityMgr.Inst.setActivityRedData(ID, false);
     for (const tier of [BaseRecharge, AdvanceRecharge])
@@ -80,7 +75,7 @@ export class ContinuousRecharge extends ActivityPage {
   private _drawPrize({ bought, days, isInReach, last, prize }: PackDays): void {
     const isOwn = prize.itemType === ERewardTypes.optionalHaveCard;
     const isFixed = prize.itemType === ERewardTypes.card;
-    const plant = isFixed ? prize.itemId : recharge().chosenIn(last);
+    const plant = isFixed ? prize.itemId : this.mgr.chosenIn(last);
     const word = isOwn ? '<color=#c98a00>超稀有精灵</color>' : '<color=#b02fd0>稀有精灵</color>';
     setText(this.$('_message'), `连续购买 ${days}日领取<br/>${word}`);
     setText(this.$('_name'), plant ? (plantRow(plant)?.name ?? '') : isOwn ? '自选已有超稀有精灵' : '自选稀有精灵');
@@ -105,7 +100,7 @@ export class ContinuousRecharge extends ActivityPage {
   }
 
   _onBtChoose(): void {
-    const row = recharge().daysOf(this._tier);
+    const row = this.mgr.daysOf(this._tier);
     if (row) this._choose(row.last, row.last);
   }
 
@@ -118,7 +113,7 @@ export class ContinuousRecharge extends ActivityPage {
     if (!itemData) return;
     const callback = async (plant: number): Promise<void> => {
       if (pack !== last) this._plants.keep(pack.id, plant);
-      else await recharge().setContinuousRechargCard(pack, plant);
+      else await this.mgr.setContinuousRechargCard(pack, plant);
       if (this.isValid) this.draw();
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
@@ -126,17 +121,17 @@ export class ContinuousRecharge extends ActivityPage {
 
   _onBtPay(): Promise<void> | void {
     const tier = this._tier;
-    const row = recharge().daysOf(tier);
+    const row = this.mgr.daysOf(tier);
     if (!row?.next || row.isBoughtToday) return;
     const { last, next } = row;
-    const configId = (next === last ? recharge().chosenIn(next) : this._plants.of(next.id)) || undefined;
+    const configId = (next === last ? this.mgr.chosenIn(next) : this._plants.of(next.id)) || undefined;
     const order = { goodsId: next.id, channel: EShopChannel.firstPay, configId };
     return buy(
       {
         ...goodsSale({ ...order, choose: () => this._choose(next, last) }),
         source: '连续充值',
         bought: () => {
-          recharge().addPack(tier);
+          this.mgr.addPack(tier);
           if (this.isValid) gg.tzUtils.showToast('购买成功');
         },
         redraw: () => this.draw(),

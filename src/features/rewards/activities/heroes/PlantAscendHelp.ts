@@ -22,7 +22,6 @@ import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 const pages = { path: HeroRoad, tasks: HeroTasks, blessing: HeroBoard } as const;
 type PageName = keyof typeof pages;
 const names = Object.keys(pages) as PageName[];
-const hero = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 
 /** The player chooses a plant, and is rewarded for what becomes of it. */
 export class PlantAscendHelp extends ActivityPage {
@@ -39,8 +38,12 @@ export class PlantAscendHelp extends ActivityPage {
     gg.eventManager.on('OnUpdateRedPot', this._drawReds, this);
   }
 
+  protected override get mgr(): PlantAscendHelpMgr {
+    return PlantAscendHelpMgr.Inst;
+  }
+
   protected override get end(): number {
-    return hero().getActivityEndTime(this._page);
+    return this.mgr.getActivityEndTime(this._page);
   }
 
   /** Each visit begins with the road. */
@@ -49,12 +52,8 @@ export class PlantAscendHelp extends ActivityPage {
     super.show(request);
   }
 
-  protected override load(): Promise<boolean> {
-    return hero().loadAll();
-  }
-
   protected override draw(): void {
-    const plant = hero().getActivityChoosePlant();
+    const plant = this.mgr.getActivityChoosePlant();
     this.$('_choice')!.active = plant === 0;
     this.$('_road')!.active = plant !== 0;
     if (plant === 0) {
@@ -69,31 +68,31 @@ export class PlantAscendHelp extends ActivityPage {
     this.$('_plant')!.active = this._page !== 'blessing';
     if (plant !== this._shown) showLiving({ cardId: plant }, this.$('_own')!);
     this._shown = plant;
-    setText(this.$('_about'), hero().getActivityPlantInfo());
-    const pack = hero().unlockPack;
+    setText(this.$('_about'), this.mgr.getActivityPlantInfo());
+    const pack = this.mgr.unlockPack;
     this.$('_btUnlock')!.active = !gg.userMgr.getOwnPlant(plant) && !!pack;
     if (pack) this.$('_btUnlock', PriceButton)!.show({ yuan: pack.payNum }, `${pack.payNum}元解锁`);
     this._drawReds({ limitTimeActivity: true });
   }
 
   private _drawReds(changed: RedPoints): void {
-    if (!('limitTimeActivity' in changed) || !hero().getActivityChoosePlant()) return;
-    for (const name of names) this.$(`_btPage#${name}`)!.need('red').active = hero().getRedPoint(name);
+    if (!('limitTimeActivity' in changed) || !this.mgr.getActivityChoosePlant()) return;
+    for (const name of names) this.$(`_btPage#${name}`)!.need('red').active = this.mgr.getRedPoint(name);
     this.$('_blessing', HeroBoard)!.drawCrystals();
   }
 
   private _drawChoice(): void {
-    this._wanted ||= hero().activityCardIdArray[0] ?? 0;
-    this.$('_plants', CustomList)!.setList(hero().activityCardIdArray, (cell, plant) => {
+    this._wanted ||= this.mgr.activityCardIdArray[0] ?? 0;
+    this.$('_plants', CustomList)!.setList(this.mgr.activityCardIdArray, (cell, plant) => {
       showLiving({ cardId: plant }, cell!.$('_living')!);
       setText(cell!.$('_name'), plantRow(plant)?.name ?? '');
-      setText(cell!.$('_words'), hero().getActivityPlantInfo(plant));
+      setText(cell!.$('_words'), this.mgr.getActivityPlantInfo(plant));
     });
     this._mark();
   }
 
   private _mark(): void {
-    for (const [i, plant] of hero().activityCardIdArray.entries()) {
+    for (const [i, plant] of this.mgr.activityCardIdArray.entries()) {
       const card = this.$('_plants')!.children[i]!.descendant('_btPlant')!;
       card.needComponent(BoxSwitch).index = plant === this._wanted ? 1 : 0;
     }
@@ -109,7 +108,7 @@ export class PlantAscendHelp extends ActivityPage {
   }
 
   _onBtOwn(): void {
-    look(hero().getActivityChoosePlant());
+    look(this.mgr.getActivityChoosePlant());
   }
 
   _onBtRule(): void {
@@ -124,7 +123,7 @@ export class PlantAscendHelp extends ActivityPage {
     }
     const isNew = !gg.userMgr.getOwnPlant(plant);
     if (!isNew && !(await agrees(warningOf(plant), { yes: '确定', no: '取消' }))) return;
-    await hero().heroesRoadChooseCard(plant);
+    await this.mgr.heroesRoadChooseCard(plant);
     if (this.isValid) this.draw();
   }
 
@@ -134,7 +133,7 @@ export class PlantAscendHelp extends ActivityPage {
   }
 
   _onBtUnlock(): Promise<void> | void {
-    const row = hero().unlockRow;
+    const row = this.mgr.unlockRow;
     if (row) return buyHeroPack(row, this, { redraw: () => this.draw() });
   }
 }

@@ -11,23 +11,19 @@ import { TaskReports, tellServer } from '#src/network/requests/TaskReports';
 import type { GiftPackRow } from '#src/tables/server/index';
 import { serverTables } from '#src/tables/server/index';
 import type { PlantAscend } from '#src/upper/PlantAscend';
-import { ActivityMgr } from '../ActivityMgr';
+import { LimitedMgr } from '../LimitedMgr';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
 
 /** The player chooses a plant; its stars and deeds bring rewards, and crystals for a board of prizes. */
-export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoadHomePageV1'> implements PlantAscend {
+export class PlantAscendHelpMgr extends LimitedMgr<'activityOfUpStar/heroesRoadHomePageV1'> implements PlantAscend {
   static get Inst(): PlantAscendHelpMgr {
     return single(PlantAscendHelpMgr);
   }
 
   protected override readonly homePath = 'activityOfUpStar/heroesRoadHomePageV1';
-  protected override readonly news = { limitTimeActivity: true };
-
-  protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.RoadGrowth);
-  }
+  protected override readonly id = ActivityLimitId.RoadGrowth;
 
   private readonly _reports = new TaskReports<AscendTask>((typeId, num, answered) =>
     tellServer(
@@ -39,14 +35,13 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
   );
 
   /** Loads the tables and the home record; false if any of them is missing. */
-  async loadAll(): Promise<boolean> {
+  override async loadAll(): Promise<boolean> {
     const tables = new Promise<void>((done) => {
       if (serverTables.dwActivityConfig) done();
       else serverTables.getDuanWuAllConfig(done);
     });
-    const limits = TimeLimitActivityMgr.Inst.getLimitActivityTableData();
-    const [, hasLimits, isThere] = await Promise.all([tables, limits, this.load()]);
-    return !!serverTables.dwActivityConfig && hasLimits && isThere;
+    const [isThere] = await Promise.all([TimeLimitActivityMgr.Inst.withTables(this.load()), tables]);
+    return !!serverTables.dwActivityConfig && isThere;
   }
 
   /** When a page's part of the activity ends. */

@@ -18,21 +18,13 @@ export abstract class RechargePage extends ActivityPage {
     gg.eventManager.on('OnUpdateRedPot', this._hear, this);
   }
 
-  protected get mgr(): RechargeActivityMgr {
+  protected override get mgr(): RechargeActivityMgr {
     return RechargeActivityMgr.Inst;
   }
 
   /** Whether the page stands in the panel around runes. */
   protected get isAboutRunes(): boolean {
     return gg.panelRouter.isShow({ panel: PanelConfigs.RuneActivity });
-  }
-
-  protected override get end(): number {
-    return this.mgr.getRechageEndTime();
-  }
-
-  protected override load(): Promise<boolean> {
-    return this.mgr.loadAll();
   }
 
   protected override async ask(): Promise<(() => void) | null> {

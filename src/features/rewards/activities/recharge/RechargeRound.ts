@@ -28,7 +28,7 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
   }
 
   /** Loads the home record, and the round's tables unless they are known. */
-  async loadAll(): Promise<boolean> {
+  override async loadAll(): Promise<boolean> {
     if (!(await this.load())) return false;
     const of = this.getActivityPeriods();
     if (this.config?.of === of) return true;
@@ -37,6 +37,10 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
     this.config = { ...reply, of };
     this.tell();
     return true;
+  }
+
+  override get end(): number {
+    return this.getRechageEndTime();
   }
 
   /** Also loads the tables, as a new round may have begun. */

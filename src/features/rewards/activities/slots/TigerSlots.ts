@@ -15,7 +15,6 @@ import { SlotsWheel, SPIN_SECONDS } from './SlotsWheel';
 import { TigerSlotsRequest } from './TigerSlotsRequest';
 
 const ID = ActivityLimitId.TigerSlots;
-const machine = (): TigerSlotsRequest => TigerSlotsRequest.getInstance();
 /** Returns the four digits of a sum, thousands first. */
 const digitsOf = (sum: number): number[] => [1000, 100, 10, 1].map((place) => Math.floor(sum / place) % 10);
 /** Seconds for which the result can be read before the rewards cover it. */
@@ -40,13 +39,8 @@ export class TigerSlots extends ActivityPage {
     void this._onBtAgain();
   }
 
-  protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ID);
-  }
-
-  protected override async load(): Promise<boolean> {
-    const there = await Promise.all([TimeLimitActivityMgr.Inst.getLimitActivityTableData(), machine().load()]);
-    return !there.includes(false);
+  protected override get mgr(): TigerSlotsRequest {
+    return TigerSlotsRequest.getInstance();
   }
 
   private get _wheels(): SlotsWheel[] {
@@ -54,7 +48,7 @@ export class TigerSlots extends ActivityPage {
   }
 
   protected override draw(): void {
-    const { home, isOver, row } = machine();
+    const { home, isOver, row } = this.mgr;
     if (!home || !row || this._isSpinning) return;
     const { lastDrawNum = 0, remainingNum } = home;
     const digits = digitsOf(lastDrawNum);
@@ -69,14 +63,14 @@ export class TigerSlots extends ActivityPage {
 
   /** Shows on the button and on the page's tab whether a draw is waiting. */
   private _drawRed(): void {
-    const isDue = !machine().isOver && (machine().home?.remainingNum ?? 0) > 0;
+    const isDue = !this.mgr.isOver && (this.mgr.home?.remainingNum ?? 0) > 0;
     this.$('_btWheel')!.need('red').active = isDue;
     const limits = TimeLimitActivityMgr.Inst;
     if (limits.getActivityRedData(ID) !== isDue) limits.setActivityRedData(ID, isDue);
   }
 
   _onBtWheel(): Promise<void> | void {
-    const { home, isOver, row } = machine();
+    const { home, isOver, row } = this.mgr;
     if (!home || !row || this._isSpinning) return;
     if (isOver) gg.tzUtils.showToast('最大抽奖次数已用尽');
     else if (home.remainingNum <= 0) gg.tzUtils.showToast('充值任意金额可获得宝藏次数，最多可获得5次');
@@ -86,7 +80,7 @@ export class TigerSlots extends ActivityPage {
         {
           price: { currency: Ecurrency.Jewel, num: row.spendItemNum },
           reason: '喵喵点金',
-          take: () => machine().slotsDrawStart(),
+          take: () => this.mgr.slotsDrawStart(),
           isSilent: true,
           bought: ({ reward }) => void this._spin(reward),
         },

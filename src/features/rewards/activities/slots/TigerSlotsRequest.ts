@@ -2,20 +2,20 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import { single } from '#src/framework/single';
 import type { SlotsRow } from '#src/network/messages/requests/commercialActivity';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { ActivityMgr } from '../ActivityMgr';
+import { LimitedMgr } from '../LimitedMgr';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
 /** The diamond machine. */
-export class TigerSlotsRequest extends ActivityMgr<'commercialActivity/xsDiamondsDrawHomePageV1'> {
+export class TigerSlotsRequest extends LimitedMgr<'commercialActivity/xsDiamondsDrawHomePageV1'> {
   static getInstance(): TigerSlotsRequest {
     return single(TigerSlotsRequest);
   }
 
   protected override readonly homePath = 'commercialActivity/xsDiamondsDrawHomePageV1';
-  protected override readonly news = { limitTimeActivity: true };
+  protected override readonly id = ActivityLimitId.TigerSlots;
 
-  protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.TigerSlots);
+  override loadAll(): Promise<boolean> {
+    return TimeLimitActivityMgr.Inst.withTables(this.load());
   }
 
   get isOver(): boolean {

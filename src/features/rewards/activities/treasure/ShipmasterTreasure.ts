@@ -1,5 +1,4 @@
 import { type ClickEvent, VirtualList } from '#engine';
-import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { buy } from '#src/features/shop/buying/buy';
@@ -20,10 +19,7 @@ import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants } from '../../choices/chosenPlants';
 import { coverPack } from '../../rankedWeek/packRow';
 import { ActivityPage } from '../ActivityPage';
-import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { ShipmasterTreasureMgr } from './ShipmasterTreasureMgr';
-
-const treasure = (): ShipmasterTreasureMgr => ShipmasterTreasureMgr.Inst;
 
 /** Chests in rows, each about one plant. */
 export class ShipmasterTreasure extends ActivityPage {
@@ -34,8 +30,8 @@ export class ShipmasterTreasure extends ActivityPage {
   private readonly _uncovered = new Set<number>();
   private readonly _plants = new ChosenPlants();
 
-  protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
+  protected override get mgr(): ShipmasterTreasureMgr {
+    return ShipmasterTreasureMgr.Inst;
   }
 
   /** Each visit begins with the first chest, and with all of them closed. */
@@ -45,19 +41,14 @@ export class ShipmasterTreasure extends ActivityPage {
     super.show(request);
   }
 
-  protected override async load(): Promise<boolean> {
-    const there = await Promise.all([TimeLimitActivityMgr.Inst.getLimitActivityTableData(), treasure().load()]);
-    return !there.includes(false);
-  }
-
   protected override draw(): void {
-    treasure().noteSeen();
-    fillList(this.$('_list', VirtualList), treasure().getShowListData(), (cell, pack) => this._drawPack(cell, pack));
+    this.mgr.noteSeen();
+    fillList(this.$('_list', VirtualList), this.mgr.getShowListData(), (cell, pack) => this._drawPack(cell, pack));
   }
 
   private _drawPack(cell: BaseClass, pack: GiftPackRow): void {
     const { discount, groupId, intraClassId, payNum, reward1 } = pack;
-    const plant = treasure().getChoosePlantId(pack);
+    const plant = this.mgr.getChoosePlantId(pack);
     const school = PlantCategoriesName[plantRow(plant)?.type as PlantCategories] ?? '';
     setText(cell.$('_name'), `${school}宝箱`);
     setText(cell.$('_limit'), `第${intraClassId}个宝箱 ${discount}折`);
@@ -72,7 +63,7 @@ export class ShipmasterTreasure extends ActivityPage {
       countsAll: true,
     });
     coverPack(cell, !this._uncovered.has(groupId));
-    cell.$('_btBuy', PriceButton)!.show(treasure().isBought(pack) ? 'soldOut' : { yuan: payNum }, `${payNum}元`);
+    cell.$('_btBuy', PriceButton)!.show(this.mgr.isBought(pack) ? 'soldOut' : { yuan: payNum }, `${payNum}元`);
   }
 
   _onBtBox({ target }: ClickEvent): void {
@@ -95,7 +86,7 @@ export class ShipmasterTreasure extends ActivityPage {
     const cell = this.getJs(target, 2);
     const pack = cell?.getData<GiftPackRow>();
     if (!cell || !pack) return;
-    if (treasure().isBought(pack)) {
+    if (this.mgr.isBought(pack)) {
       gg.tzUtils.showToast('礼包已全部购买');
       return;
     }
@@ -103,7 +94,7 @@ export class ShipmasterTreasure extends ActivityPage {
       if (this.isValid) this.draw();
     };
     const rewards = pack.reward1.map(toServerReward);
-    const { choose, configId } = this._plants.order(pack.id, rewards, draw, treasure().getChoosePlantId(pack));
+    const { choose, configId } = this._plants.order(pack.id, rewards, draw, this.mgr.getChoosePlantId(pack));
     const ask = (): void => {
       // The player sees what the choice is for, and then what was chosen.
       this._uncovered.add(pack.groupId);
@@ -116,7 +107,7 @@ export class ShipmasterTreasure extends ActivityPage {
       {
         ...goodsSale(order),
         source: '船长的宝藏',
-        bought: () => treasure().addXsBoxyBuyPackageId(pack.id),
+        bought: () => this.mgr.addXsBoxyBuyPackageId(pack.id),
         closed: draw,
       },
       this,

@@ -3,21 +3,21 @@ import { treasureKinds } from '#src/enums/PackKind';
 import { single } from '#src/framework/single';
 import { packsOf } from '#src/player/purchases/GiftPacks';
 import type { GiftPackRow } from '#src/tables/server/index';
-import { ActivityMgr } from '../ActivityMgr';
+import { LimitedMgr } from '../LimitedMgr';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { isTreasureNew, noteTreasure } from './seen';
 
 /** Rows of chests, each about one plant, bought one after the other. */
-export class ShipmasterTreasureMgr extends ActivityMgr<'commercialActivity/xsBoxHomePageV1'> {
+export class ShipmasterTreasureMgr extends LimitedMgr<'commercialActivity/xsBoxHomePageV1'> {
   static get Inst(): ShipmasterTreasureMgr {
     return single(ShipmasterTreasureMgr);
   }
 
   protected override readonly homePath = 'commercialActivity/xsBoxHomePageV1';
-  protected override readonly news = { limitTimeActivity: true };
+  protected override readonly id = ActivityLimitId.ShipmasterTreasure;
 
-  protected override get end(): number {
-    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
+  override loadAll(): Promise<boolean> {
+    return TimeLimitActivityMgr.Inst.withTables(this.load());
   }
 
   /** Returns the rows, each with its chests in their order. */
