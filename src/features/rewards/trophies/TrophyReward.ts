@@ -15,8 +15,8 @@ import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply } from '#src/network/messages/requests/index';
+import { ask } from '#src/network/requests/ask';
 import { claim } from '#src/network/requests/claim';
-import { TrophyRewardRequest } from '#src/network/requests/lobby';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PveScoreRow, serverTables } from '#src/tables/server/index';
@@ -91,17 +91,11 @@ export class TrophyReward extends PagePanel<undefined> {
     return this._list.scroll;
   }
 
-  /** Loads the road; false when the server doesn't answer, which the player is told. */
-  private _askHome(): Promise<boolean> {
-    return new Promise((resolve) =>
-      TrophyRewardRequest.getInstance().reqCupHomePage(
-        (home) => {
-          this._road = new Road(home);
-          resolve(true);
-        },
-        () => resolve(false),
-      ),
-    );
+  /** Loads the road; false when the server doesn't answer. */
+  private async _askHome(): Promise<boolean> {
+    const home = await ask('cup/homePageV1', {});
+    if (home) this._road = new Road(home);
+    return !!home;
   }
 
   private _build(): void {

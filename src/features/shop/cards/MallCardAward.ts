@@ -5,6 +5,7 @@ import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ask } from '#src/network/requests/ask';
 import { askLater } from '#src/network/requests/askServer';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
@@ -14,7 +15,6 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { byRarity, sumEqual } from '../mall/cells';
 import { GoodsCard } from '../mall/GoodsCard';
-import { ask } from '../mall/sections/MallSection';
 import { tellRedPoints } from './cardOffers';
 
 const LASTS = 30 * DAY;

@@ -3,6 +3,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import type { Told } from '#src/network/messages/requests/index';
+import { ask } from '#src/network/requests/ask';
 import { askLater } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
@@ -12,7 +13,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
 import { MallMgr } from './MallMgr';
 import { StripPage } from './StripPage';
-import { ask, MallSection } from './sections/MallSection';
+import { MallSection } from './sections/MallSection';
 
 const tabs: readonly [section: EShopMenuIndex, caption: string][] = [
   [EShopMenuIndex.discount, '特惠'],

@@ -10,6 +10,7 @@ import { sweepIn } from '#src/framework/effects/listEntrance';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import type { Told } from '#src/network/messages/requests/index';
+import { ask } from '#src/network/requests/ask';
 import { askLater } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { type LevelPackageRow, serverTables } from '#src/tables/server/index';
@@ -17,7 +18,6 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { ask } from '../mall/sections/MallSection';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
 

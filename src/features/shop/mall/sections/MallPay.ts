@@ -5,9 +5,10 @@ import { EShopType } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
+import { ask } from '#src/network/requests/ask';
 import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
 import { cardOf } from '../GoodsCard';
-import { ask, MallSection } from './MallSection';
+import { MallSection } from './MallSection';
 
 const LINES = 2;
 

@@ -1,14 +1,8 @@
 import { Layout } from '#engine';
-import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { GoodsCard, type GoodsFace } from '../GoodsCard';
 import type { Mall } from '../Mall';
-
-/** Asks the server; null when it doesn't answer, which the player is told. */
-export const ask = <P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
-  new Promise((resolve) => CommonRequest.getInstance().toRequest(path, fields, resolve, () => resolve(null)));
 
 /** A part of the mall's strip. */
 export abstract class MallSection extends BaseClass {

@@ -14,6 +14,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
+import { ask } from '#src/network/requests/ask';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -24,7 +25,7 @@ import { describeItem } from '#src/ui/popups/commonItemInfo/itemFacts';
 import { did } from '#src/upper/deeds';
 import { cardOf, type GoodsFace } from '../GoodsCard';
 import { rewardOf, SlotKind, toastOf } from '../slots';
-import { ask, MallSection } from './MallSection';
+import { MallSection } from './MallSection';
 
 type RandomShop = Told<'shop/getRandomShopInfoV1'>;
 
