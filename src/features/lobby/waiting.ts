@@ -96,8 +96,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   mallCardAward: () => gg.userMgr.isCanCardAward(),
   btnVip: () => gg.storage.getItem('vipRedPoint') !== '1',
   btnMall: ({ server, events }) =>
-    gg.userMgr.isCanNormalCardAward() ||
-    gg.userMgr.isCanLifeCardAward() ||
+    gg.userMgr.hasCardGift() ||
     // In the mall, the arena's shop opens later than on the arena's own page.
     (isOpen(ProStuck.BattleSolo) && PVPMallRequest.getInstance().pvpShopHasRed()) ||
     !!server.randomShopFreeGoodsState ||

@@ -39,6 +39,11 @@ export const cards = topic({
     return this.isPayLifeCard() && this.getServerData().monthlyCardState.lifeTimeCardDailyRewardState === 0;
   },
 
+  /** Whether one of the cards that the mall sells has a reward for the player today. */
+  hasCardGift(): boolean {
+    return this.isCanNormalCardAward() || this.isCanLifeCardAward();
+  },
+
   isCouldAwardTowerShopFree(): boolean {
     return false;
   },

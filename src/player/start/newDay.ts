@@ -72,7 +72,7 @@ export const newDay = topic(['_day', '_isAskingDay'], {
     gg.eventManager.emit('TransskyUpdate');
     if (!this.isLoggedIn) return;
     gg.eventManager.emit('OnUpdateRedPot', {
-      mall: this.isCanNormalCardAward() || this.isCanLifeCardAward(),
+      mall: this.hasCardGift(),
       online: true,
       task: true,
     });

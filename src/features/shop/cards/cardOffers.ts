@@ -100,7 +100,7 @@ interface Counter {
 }
 
 export const tellRedPoints = (cardBook: boolean): void => {
-  const mall = cardOffers.some(({ canTake }) => canTake()) || !!MallMgr.Inst.instance?.hasFreeGold;
+  const mall = gg.userMgr.hasCardGift() || !!MallMgr.Inst.instance?.hasFreeGold;
   gg.eventManager.emit('OnUpdateRedPot', { cardBook, mall });
 };
 

@@ -50,8 +50,7 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
       caption: '商城',
       icon: 'resComm/textures/pack/daily',
       data: () => this._data.mallType ?? EShopMenuIndex.discount,
-      red: () =>
-        gg.userMgr.isCanNormalCardAward() || gg.userMgr.isCanLifeCardAward() || !!this._server.randomShopFreeGoodsState,
+      red: () => gg.userMgr.hasCardGift() || !!this._server.randomShopFreeGoodsState,
     },
     {
       id: ShopType.ShopGba,

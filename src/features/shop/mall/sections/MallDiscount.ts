@@ -1,6 +1,7 @@
 import type { ClickEvent } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
+import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -25,7 +26,7 @@ export class MallDiscount extends MallSection {
   private _bonus: GoodsReward | null = null;
 
   override get isRed(): boolean {
-    return cardOffers.some(({ canTake }) => canTake());
+    return gg.userMgr.hasCardGift();
   }
 
   onShowView(): void {
