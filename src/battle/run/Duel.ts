@@ -111,12 +111,11 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
   }
   /**
    * Called when the player comes back to the match. If the connection was lost when they left it, neither the server nor
-   * the stored run knows what was bought since. False if nothing was reported in this round, or if the player has gone on
-   * with the preparation on another device.
+   * the stored run knows what was bought since. False if this device has nothing to tell.
    */
   private _recall(): boolean {
     const latest = this._latest;
-    if (!latest || latest.time < gg.userMgr.data.duelReportTime) return false;
+    if (!latest) return false;
     gg.userMgr.restoreGameData(latest.run, this.mode);
     this._send(latest);
     return true;
@@ -193,11 +192,15 @@ export abstract class Duel<P extends Preparation = Preparation, F extends DuelFi
   private get _key(): string {
     return playerKey(`duelRow${this.mode}_`);
   }
-  /** The latest report of this round, also from an earlier page. */
+  /**
+   * The latest report of this round, also from an earlier page; null if there is none, or if the player has gone on with
+   * the preparation on another device.
+   */
   private get _latest(): KeptReport | null {
     const latest = readJson<KeptReport>(gg.storage.getItem(this._key) ?? '');
     const { preparation } = this;
-    return latest?.id === preparation?.id && latest?.round === preparation?.round ? latest : null;
+    if (!latest || latest.id !== preparation?.id || latest.round !== preparation.round) return null;
+    return latest.time < gg.userMgr.data.duelReportTime ? null : latest;
   }
   /** Sends the latest report once more. */
   repeat(): void {

@@ -183,5 +183,9 @@ test.each(['arena', 'finals'])(
     server.age += 20_000;
     await come(isArena, server, first.store, second.save);
     expect(standing()).toEqual(second.before);
+    // After a lost connection, the page tells once more what it knows.
+    const { row } = server;
+    (isArena ? Battle1v1Mgr.Inst : PeakBattleMgr.Inst.duel).repeat();
+    expect(server.row).toBe(row);
   },
 );
