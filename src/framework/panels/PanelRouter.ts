@@ -377,7 +377,7 @@ export class PanelRouter {
     const path = request.panel.prefabPath;
     const node = cached.node;
     // The result of a run may already lie above the page that closes, and keeps the mode of the run.
-    const leadsBack = pageModes.has(path) && !!node && !this._stack.isUnderWindow(node);
+    const leadsBack = pageModes.has(path) && !this.isShow({ panel: PanelConfigs.gameOver });
     this._stack.uncover(path);
     if (cached.state === State.Hided) {
       request.onHided?.();

@@ -7,6 +7,7 @@ import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tou
 import type { BattleInfo, PlaybackPrepareData, ResFightData, SyncBattleLineup } from '#src/network/proto/messages';
 import { ReqPlaybackC2S, StopPlaybackC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { isFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PlaybackRequest, TPeakBattlePlaybackType } from './fights';
 import { isShown } from './places';
@@ -55,9 +56,13 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
    */
   playbackClosed(wasLive: boolean, leadsOn: boolean): void {
     this._lookAway();
-    const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main;
-    if (isFree && (leadsOn || (wasLive && this.openPageState === PeakBattleOpenType.battleEnd))) void this.openPage();
-    else this.quitBattleHome();
+    if (!isFree() || !(leadsOn || (wasLive && this.openPageState === PeakBattleOpenType.battleEnd))) {
+      this.quitBattleHome();
+      return;
+    }
+    // The page below may be that of another mode.
+    gg.gameMgr.setGameMode(GAMEMODE.main);
+    void this.openPage().then(() => ViewMgr.Inst.stay());
   },
 
   _onWatchedPreparation(prepareData: PlaybackPrepareData): void {

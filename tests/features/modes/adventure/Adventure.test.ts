@@ -94,8 +94,7 @@ test.each([
 
 test('an endless run that is settled above the page stays in its mode when the page closes', async () => {
   const { open, run } = await entered({ home: endless });
-  // It stands for the result.
-  await open(PanelConfigs.buffUnlockView);
+  await open(PanelConfigs.gameOver);
   gg.panelRouter.hide({ panel: PanelConfigs.adventure });
   await run(0.5);
   expect([gg.gameMgr.getGameMode(), isFree()]).toEqual([GAMEMODE.forever, false]);

@@ -5,6 +5,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { GameFighting_PeakFinals } from '#src/features/modes/tournament/match/GameFighting_PeakFinals';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { PeakBattlePlaybackFight } from '#src/features/modes/tournament/playback/PeakBattlePlaybackFight';
+import type { PanelRecord } from '#src/framework/contracts';
 import { DAY, MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -75,11 +76,12 @@ async function tournament() {
 }
 
 /** A finalist looks at the trial's page when the preliminary ends, and is shown their fights. */
-async function freshPreliminary() {
+async function freshPreliminary(below: PanelRecord | null = null) {
   const world = await tournament();
   const { hall, mgr, open, panelOf, server, stage } = world;
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   await open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  if (below) await open(below);
   gg.eventManager.on('backMain', mgr.quitBattleHome, mgr);
   const panel = PanelConfigs.peakBattlePlaybackFight;
   await gg.panelRouter.loadAsync(panel);
@@ -424,17 +426,25 @@ test('a trial that the player left can be continued until the preliminary begins
   expect([mgr.hasTrial, mgr.canTry]).toEqual([false, false]);
 });
 
-test('the preliminary’s fights play to the last one, and then the new finalists are shown', async () => {
-  const { isOpen, node, panel, run, sent, toasts } = await freshPreliminary();
-  const promoted = node.descendant('promoted')!;
-  for (let i = 0; i < 60 && !promoted.active; i++) await run(1);
-  // Nothing lies over it any more.
-  expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
-  await run(5);
-  expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
-  // Only a player who stays in the hall hears of the matches, and can talk.
-  expect([isOpen(PanelConfigs.peakBattleInfo), sent.includes('quit')]).toEqual([true, false]);
-});
+test.each([
+  ['in the lobby', null, null],
+  ['above the page of another mode', PanelConfigs.adventure, null],
+  ['under a window', null, PanelConfigs.peakBattleNoticeStart],
+])(
+  'the preliminary’s fights play to the last one %s, and then the new finalists are shown',
+  async (_where, below, above) => {
+    const { isOpen, node, open, panel, run, sent, toasts } = await freshPreliminary(below);
+    const promoted = node.descendant('promoted')!;
+    for (let i = 0; i < 60 && !promoted.active; i++) await run(1);
+    // Nothing lies over it any more.
+    expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
+    if (above) await open(above, { text: { content: '' } });
+    await run(5);
+    expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
+    // Only a player who stays in the hall hears of the matches, and can talk.
+    expect([isOpen(PanelConfigs.peakBattleInfo), sent.includes('quit')]).toEqual([true, false]);
+  },
+);
 
 test('a player who doesn’t watch the preliminary’s fights to the end is back in the lobby', async () => {
   const { isOpen, node, panel, run, sent } = await freshPreliminary();
