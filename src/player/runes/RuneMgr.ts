@@ -211,11 +211,12 @@ export class RuneMgr extends RuneTables {
     const card = gg.userMgr.getOwnPlant(cardId);
     const row = this.getRuneSkill(rune.id, rune.level);
     if (!card || !row || card.level < row.minStar) return false;
-    const present = this._wornBy(cardId, ORANGE_SLOT)[0];
+    const present = this.wornBy(cardId, ORANGE_SLOT)[0];
     return !present || present.quality < RuneQuality.Orange || present.level < rune.level;
   }
 
-  private _wornBy(cardId: number, slot?: number | null): OwnedRune[] {
+  /** The runes that the plant wears, in this slot or in all. */
+  wornBy(cardId: number, slot?: number | null): OwnedRune[] {
     const worn = (gg.userMgr.getUserCardRune(cardId) ?? []).flatMap((id) => this.getRuneByIncrementId(id) ?? []);
     return slot == null ? worn : worn.filter((rune) => rune.wornPlantIndex === slot);
   }
@@ -223,7 +224,7 @@ export class RuneMgr extends RuneTables {
   /** Can the player pay the next level of a rune that the plant wears, in this slot or in any? */
   checkLevelUpByCardID(cardId: number, slot?: number | null): boolean {
     const card = gg.userMgr.getOwnPlant(cardId);
-    return !!card && this._wornBy(cardId, slot).some((rune) => this._canLevelUp(rune, card.level));
+    return !!card && this.wornBy(cardId, slot).some((rune) => this._canLevelUp(rune, card.level));
   }
 
   private _canLevelUp(rune: OwnedRune, star: number): boolean {

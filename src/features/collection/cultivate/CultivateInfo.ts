@@ -160,10 +160,9 @@ export class CultivateInfo extends PagePanel<CultivateInfoData> {
     if (!this._plant) return;
     const { id } = this._plant;
     const runes = RuneMgr.INST;
-    const worn = (gg.userMgr.getUserCardRune(id) ?? []).flatMap((rune) => runes.getRuneByIncrementId(rune) ?? []);
-    const lights = worn.map(({ id: rune, level, quality }) =>
-      runeLight(quality, runes.getRuneSkill(rune, level)?.showLv),
-    );
+    const lights = runes
+      .wornBy(id)
+      .map(({ id: rune, level, quality }) => runeLight(quality, runes.getRuneSkill(rune, level)?.showLv));
     const best = Math.max(0, ...lights);
     const aura = this.$('_aura')!;
     aura.active = best > 0;

@@ -40,11 +40,7 @@ export class RunePage extends BaseClass {
   }
 
   private _wornIn(slot: number): OwnedRune | null {
-    const id = this._plant?.id ?? 0;
-    const worn = (gg.userMgr.getUserCardRune(id) ?? []).flatMap(
-      (rune) => RuneMgr.INST.getRuneByIncrementId(rune) ?? [],
-    );
-    return worn.find(({ wornPlantIndex }) => wornPlantIndex === slot) ?? null;
+    return RuneMgr.INST.wornBy(this._plant?.id ?? 0, slot)[0] ?? null;
   }
 
   private _fitting(slot: number): OwnedRune[] {
