@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -82,14 +83,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
       report(ReportDef.P5014, itemId, unlock);
       return;
     }
-    const isUnlocked = await new Promise<boolean>((answer) =>
-      cultivate.unlockProps(
-        prop,
-        () => answer(true),
-        () => answer(false),
-      ),
-    );
-    if (!isUnlocked) return;
+    if (!(await succeeds((done, fail) => cultivate.unlockProps(prop, done, fail)))) return;
     gg.tzUtils.showToast(`解锁道具#${itemName}#`);
     report(ReportDef.P5013, itemId, unlock);
     gg.eventManager.emit('Item_Data_Update');

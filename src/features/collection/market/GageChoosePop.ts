@@ -6,6 +6,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import type { MarketListing } from '#src/network/messages/requests/bossChallengeLease';
+import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -122,14 +123,8 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     if (!(await this._isSure(warning))) return;
     const { config } = this._chosen;
     const target = { leaserCardId: config.cardId, customId: String(config.id) };
-    const isRented = await new Promise<boolean>((resolve) =>
-      market.borrowPlant(
-        target,
-        () => resolve(true),
-        () => resolve(false),
-      ),
-    );
-    if (isRented) this._done('租赁成功', 'ChallengeBossBorrowPlant');
+    if (await succeeds((done, fail) => market.borrowPlant(target, done, fail)))
+      this._done('租赁成功', 'ChallengeBossBorrowPlant');
   }
 
   private async _reserve(): Promise<void> {
@@ -140,14 +135,9 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     }
     if (!(await this._isSure())) return;
     const { config } = this._chosen;
-    const isReserved = await new Promise<boolean>((resolve) =>
-      market.subscribePlant(
-        { leaserCardId: config.cardId, customId: config.id },
-        () => resolve(true),
-        () => resolve(false),
-      ),
-    );
-    if (isReserved) this._done('预约成功', 'ChallengeBossSubscribePlant');
+    const target = { leaserCardId: config.cardId, customId: config.id };
+    if (await succeeds((done, fail) => market.subscribePlant(target, done, fail)))
+      this._done('预约成功', 'ChallengeBossSubscribePlant');
   }
 
   private _done(message: string, event: 'ChallengeBossBorrowPlant' | 'ChallengeBossSubscribePlant'): void {

@@ -13,6 +13,7 @@ import {
 } from '#src/network/messages/requests/bossChallengeLease';
 import { askLater } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -100,13 +101,7 @@ export class GageMarket extends PopupPanel<undefined> {
 
   /** Asks for the market's home record; false when the server doesn't answer. */
   private _askHome(isUnasked: boolean): Promise<boolean> {
-    return new Promise((resolve) =>
-      MarketMgr.Inst.getCBMarketHomeData(
-        () => resolve(true),
-        () => resolve(false),
-        { unasked: isUnasked },
-      ),
-    );
+    return succeeds((done, fail) => MarketMgr.Inst.getCBMarketHomeData(done, fail, { unasked: isUnasked }));
   }
 
   private _query(pageNum: number): MarketQuery {

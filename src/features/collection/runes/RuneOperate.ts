@@ -2,6 +2,7 @@ import { type ClickEvent, Label, RichText, VirtualList } from '#engine';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { succeeds } from '#src/network/requests/succeeds';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isFree, type OwnedRune } from '#src/tables/rows/runes';
@@ -135,18 +136,9 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     }
     if (!(await mayLose(copies))) return;
     const ids = copies.map(({ incrementId }) => incrementId);
-    await this._ask((done) =>
-      RuneMgr.INST.requestUpgrade(
-        rune.incrementId,
-        ids,
-        () => {
-          gg.audioMgr?.playEffect('other/upgradeStar1');
-          gg.tzUtils.showToast('升级成功');
-          done();
-        },
-        done,
-      ),
-    );
+    if (!(await this._ask((done, fail) => RuneMgr.INST.requestUpgrade(rune.incrementId, ids, done, fail)))) return;
+    gg.audioMgr?.playEffect('other/upgradeStar1');
+    gg.tzUtils.showToast('升级成功');
   }
 
   // Breaking runes down
@@ -174,24 +166,22 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
       return;
     }
     if (!(await mayLose(ids.flatMap((id) => RuneMgr.INST.getRuneByIncrementId(id) ?? [])))) return;
-    await this._ask((done) =>
-      RuneMgr.INST.requestDecompose(
-        ids,
-        (rewards) => {
-          this._chosen.clear();
-          ViewMgr.Inst.getRewardWin(rewards, '符文分解');
-          done();
-        },
-        done,
-      ),
-    );
+    await this._ask((done, fail) => {
+      const gone = (rewards: readonly ServerReward[]): void => {
+        this._chosen.clear();
+        ViewMgr.Inst.getRewardWin(rewards, '符文分解');
+        done();
+      };
+      RuneMgr.INST.requestDecompose(ids, gone, fail);
+    });
   }
 
-  private async _ask(request: (done: () => void) => void): Promise<void> {
+  private async _ask(request: Parameters<typeof succeeds>[0]): Promise<boolean> {
     this._isBusy = true;
-    await new Promise<void>(request);
+    const isDone = await succeeds(request);
     this._isBusy = false;
     if (this.isValid) this._draw();
+    return isDone;
   }
 }
 

@@ -1,6 +1,7 @@
 import { type ClickEvent, RichText, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { succeeds } from '#src/network/requests/succeeds';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isFree, type OwnedRune, runeSlots } from '#src/tables/rows/runes';
@@ -19,8 +20,6 @@ export class RunePage extends BaseClass {
   private _slot = 1;
   /** The rune that is looked at. */
   private _chosen: number | null = null;
-  /** Whether the server's answer is awaited. */
-  private _isBusy = false;
 
   override onEnable(): void {
     gg.eventManager.on('runeRedPoint', this._draw, this);
@@ -96,23 +95,13 @@ export class RunePage extends BaseClass {
   async _onBtWear(): Promise<void> {
     const rune = this._chosen === null ? null : RuneMgr.INST.getRuneByIncrementId(this._chosen);
     const worn = this._wornIn(this._slot);
-    if (!rune || !this._plant || this._isBusy) return;
-    this._isBusy = true;
+    if (!rune || !this._plant) return;
     const { id } = this._plant;
     const slot = this._slot;
     const isOff =
-      !worn ||
-      (await new Promise<boolean>((resolve) =>
-        RuneMgr.INST.requestUnload(
-          id,
-          worn.incrementId,
-          () => resolve(true),
-          () => resolve(false),
-        ),
-      ));
+      !worn || (await succeeds((done, fail) => RuneMgr.INST.requestUnload(id, worn.incrementId, done, fail)));
     if (isOff && rune !== worn)
-      await new Promise<void>((resolve) => RuneMgr.INST.requestMosaic(id, rune.incrementId, slot, resolve, resolve));
-    this._isBusy = false;
+      await succeeds((done, fail) => RuneMgr.INST.requestMosaic(id, rune.incrementId, slot, done, fail));
     if (this.isValid) this._draw();
   }
 

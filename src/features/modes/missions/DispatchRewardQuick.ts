@@ -4,6 +4,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
+import { succeeds } from '#src/network/requests/succeeds';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -70,13 +71,7 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
     let canPay = false;
     ViewMgr.Inst.commonCheckTlCost(cost, undefined, undefined, () => (canPay = true));
     if (!canPay) return;
-    const isTaken = await new Promise<boolean>((resolve) =>
-      DispatchMgr.Inst.getDispatchRewardQuick(
-        () => resolve(true),
-        () => resolve(false),
-      ),
-    );
-    if (!isTaken) return;
+    if (!(await succeeds((done, fail) => DispatchMgr.Inst.getDispatchRewardQuick(done, fail)))) return;
     // The server has already charged the stamina; this only takes it off the player's record.
     gg.userMgr.changeCurrency(-cost, Ecurrency.TL, false, null, false);
     if (this.isValid) this._draw();

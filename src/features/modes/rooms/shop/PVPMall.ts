@@ -17,6 +17,7 @@ import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { PVPMallRequest } from '#src/network/requests/pvp';
+import { succeeds } from '#src/network/requests/succeeds';
 import { isOwned } from '#src/player/record/isOwned';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ARENA_POOL } from '#src/tables/rows/featured';
@@ -82,13 +83,7 @@ export class PVPMall extends ToggleManager<MallData> {
 
   private async _ask(shown?: () => void): Promise<void> {
     const shop = PVPMallRequest.getInstance();
-    const ask = (): Promise<boolean> =>
-      new Promise((resolve) =>
-        shop.reqPvpShopHomePage(
-          () => resolve(true),
-          () => resolve(false),
-        ),
-      );
+    const ask = (): Promise<boolean> => succeeds((done, fail) => shop.reqPvpShopHomePage(done, fail));
     if (!(await untilKnown(this, ask))) return;
     const home = shop.pvpShopHomeData!;
     this._home = home;
