@@ -29,3 +29,9 @@ export function removeNum(list: (number | string)[], value: number | string): vo
   const index = list.findIndex((other) => isSame(other, value));
   if (index >= 0) list.splice(index, 1);
 }
+
+/** Compares two lists of numbers for sorting: their first difference decides, and the lower number comes first. */
+export function compareLists(a: readonly number[], b: readonly number[]): number {
+  const at = a.findIndex((value, i) => value !== b[i]);
+  return at < 0 ? 0 : a[at]! - b[at]!;
+}

@@ -1,4 +1,5 @@
 import { PlantCategories } from '#src/enums/team';
+import { compareLists } from '#src/framework/data/collections';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ownPlantsOf } from '#src/player/plants/ownPlantsOf';
@@ -54,10 +55,7 @@ export const plantLists = topic({
         const order = [this.showNewLabel(id), canAct, quality, own[id]?.level ?? 0, rank].map(Number);
         return { row, order, isOwned: !!own[id] };
       })
-      .sort((a, b) => {
-        const first = a.order.findIndex((value, i) => value !== b.order[i]);
-        return first < 0 ? 0 : b.order[first]! - a.order[first]!;
-      });
+      .sort((a, b) => compareLists(b.order, a.order));
     const rows = (isOwned: boolean) => entries.filter((entry) => entry.isOwned === isOwned).map(({ row }) => row);
     return { hasGet: rows(true), notGet: rows(false) };
   },

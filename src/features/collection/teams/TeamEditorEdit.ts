@@ -1,4 +1,5 @@
-import { type Node, type Toggle, VirtualList } from '#engine';
+import { type Node, ToggleGroup, VirtualList } from '#engine';
+import { compareLists } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -125,12 +126,7 @@ export class TeamEditorEdit extends PagePanel<EditData> {
       quality,
       levelOf(id),
     ];
-    const better = (a: CardConfigRow, b: CardConfigRow): number => {
-      const [first, second] = [order(a), order(b)];
-      const at = first.findIndex((value, i) => value !== second[i]);
-      return at < 0 ? 0 : second[at]! - first[at]!;
-    };
-    return plants.toSorted(better);
+    return plants.toSorted((a, b) => compareLists(order(b), order(a)));
   }
 
   /** A tap takes a spirit out of the team, or into it. */

@@ -2,6 +2,7 @@ import { Button, type ClickEvent, Label, RichText, VirtualList, WHITE } from '#e
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FORMATION } from '#src/enums/talents';
+import { compareLists } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -58,11 +59,7 @@ export class TalentMap extends PagePanel {
       return [this._mgr.talentIsUlock(id) ? 0 : 1, condition, level];
     };
     const keys = new Map(Talent_Config.GetDataList().map((row) => [row, keyOf(row)]));
-    return [...keys.keys()].sort((a, b) => {
-      const [x, y] = [keys.get(a)!, keys.get(b)!];
-      const at = x.findIndex((value, i) => value !== y[i]);
-      return at < 0 ? 0 : x[at]! - y[at]!;
-    });
+    return [...keys.keys()].sort((a, b) => compareLists(keys.get(a)!, keys.get(b)!));
   }
 
   private _draw(): void {
