@@ -67,8 +67,6 @@ export class CultivateNew extends PagePanel<undefined> {
   protected override readonly panel = cultivateNew;
 
   private _topToggleIndex = CultivateTab.plant;
-  private _rank = 0;
-  private _showPlantType = PlantCategories.All;
 
   override onLoad(): void {
     this.$('_tabs')!.on('checked', this._onTab, this);
@@ -146,7 +144,6 @@ export class CultivateNew extends PagePanel<undefined> {
   }
 
   private _onRank(): void {
-    this._rank = this.$('_ranks', ToggleGroup)!.index;
     this._onBtSound();
     const id = this._topToggleIndex === CultivateTab.plant ? ReportDef.P5003 : ReportDef.P5010;
     vq_common.mpsdk.reportEvent(id, String(this._rank));
@@ -154,9 +151,13 @@ export class CultivateNew extends PagePanel<undefined> {
   }
 
   private _onSchool(): void {
-    this._showPlantType = schools[this.$('_schools', ToggleGroup)!.index] ?? PlantCategories.All;
     this._onBtSound();
     this.updateList();
+  }
+
+  /** The chosen tier; 0 for all. */
+  private get _rank(): number {
+    return this.$('_ranks', ToggleGroup)!.index;
   }
 
   private _chooseRank(rank: number): void {
@@ -178,7 +179,7 @@ export class CultivateNew extends PagePanel<undefined> {
     this.$('_schools')!.active = this.$('_plants')!.active = isPlants;
     this.$('_props')!.active = !isPlants;
     const grid = this._grid;
-    const sections = CultivateMgr.Inst.getShowPlantData(this._rank, this._showPlantType);
+    const sections = CultivateMgr.Inst.getShowPlantData(this._rank, schools[this.$('_schools', ToggleGroup)!.index]);
     // Some schools have no plants of a tier; items exist for each.
     const isEmpty = isPlants && sections.hasGet.length + sections.notGet.length === 0;
     sayWhyEmpty(this.$('_note'), isEmpty ? '没有符合条件的精灵' : '');

@@ -1,4 +1,4 @@
-import { Label, RichText, VirtualList } from '#engine';
+import { Label, RichText, ToggleGroup, VirtualList } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -42,13 +42,9 @@ export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
 
   protected override readonly panel = PanelConfigs.cultivateStarInfo;
   private _cardId = 0;
-  private _isSuper = false;
 
   override onLoad(): void {
-    this.$('_kinds')!.on('checked', (toggle) => {
-      this._isSuper = toggle.node.name === 'super';
-      this._show();
-    });
+    this.$('_kinds')!.on('checked', this._show, this);
   }
 
   protected override fill(data?: { cardId: number }): void {
@@ -60,7 +56,8 @@ export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
   private _show(): void {
     const cardId = this._cardId;
     const skill = this.$('_skill', RichText)!;
-    skill.text = getPlantSkill(cardId, 1, skillColors, this._isSuper);
+    const isSuper = this.$('_kinds', ToggleGroup)!.chosen?.node.name === 'super';
+    skill.text = getPlantSkill(cardId, 1, skillColors, isSuper);
     fitText(skill, TOP_HEIGHT);
     const first = gg.gameMgr.getCultivatePlantInfo(cardId, 1);
     setText(this.$('_firstAttack'), first.att);

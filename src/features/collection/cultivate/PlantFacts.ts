@@ -29,22 +29,17 @@ const GREY = 0x939393;
 export class PlantFacts extends BaseClass {
   static override readonly className: string = 'PlantFacts';
 
-  private _isSuper = false;
   private _plant: CardConfigRow | null = null;
 
   override onLoad(): void {
-    this.$('_skillTabs')!.on('checked', (toggle) => {
-      this._isSuper = toggle.node.name === 'super';
+    this.$('_skillTabs')!.on('checked', () => {
       if (this._plant) this.setPlant(this._plant);
       changeOpacity(this.$('_skillText')!);
     });
   }
 
   setPlant(plant: CardConfigRow): void {
-    if (plant !== this._plant) {
-      this._isSuper = false;
-      this.$('_skillTabs', ToggleGroup)!.index = 0;
-    }
+    if (plant !== this._plant) this.$('_skillTabs', ToggleGroup)!.index = 0;
     this._plant = plant;
     const { id, name, quality, rank, type } = plant;
     const own = gg.userMgr.getOwnPlant(id);
@@ -105,7 +100,8 @@ export class PlantFacts extends BaseClass {
 
   private _showSkill(id: number): void {
     const level = Math.max(1, gg.userMgr.getOwnPlant(id)?.level ?? 1);
-    write(this.$('_skillText')!, getPlantSkillShow(id, level, this._isSuper, onLight));
+    const isSuper = this.$('_skillTabs', ToggleGroup)!.chosen?.node.name === 'super';
+    write(this.$('_skillText')!, getPlantSkillShow(id, level, isSuper, onLight));
   }
 
   /** Shows the talent. One that is still locked shows what it will begin with. */

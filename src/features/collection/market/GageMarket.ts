@@ -55,7 +55,6 @@ export class GageMarket extends PopupPanel<undefined> {
   protected override readonly entrance = 'fade';
   protected override readonly exit = 'fade';
 
-  private _tab = MarketTab.Borrow;
   private _sortType = MarketSortType.HotLeast;
   /** The sort order last used for reservations. */
   private _yuyueSortType: MarketSortType | null = null;
@@ -116,6 +115,10 @@ export class GageMarket extends PopupPanel<undefined> {
       starRange: wish(MarketFilterType.starLevel),
       sortType: this._sortType + 1,
     };
+  }
+
+  private get _tab(): MarketTab {
+    return this.$('_tabs', ToggleGroup)!.index;
   }
 
   private get _isMarket(): boolean {
@@ -233,7 +236,6 @@ export class GageMarket extends PopupPanel<undefined> {
   // What the player chooses
 
   onBtnLeftToggle(): void {
-    this._tab = this.$('_tabs', ToggleGroup)!.index;
     if (this._tab === MarketTab.Borrow) {
       this._yuyueSortType = this._sortType;
       // Plants for rent can't be sorted by demand: the server tells it only for reservations.

@@ -38,7 +38,11 @@ export class TeamEditorEdit extends PagePanel<EditData> {
 
   private _teamIndex = 1;
   private _teamData: TeamByRank = {};
-  private _rank = 1;
+
+  /** The tier that is shown. */
+  private get _rank(): number {
+    return this.$('_ranks', ToggleGroup)!.index + 1;
+  }
 
   private get _isTryUse(): boolean {
     return this._teamIndex === EditorTeamNum.TeamTryUse;
@@ -64,8 +68,7 @@ export class TeamEditorEdit extends PagePanel<EditData> {
     this._draw();
   }
 
-  onToggle(toggle: Toggle): void {
-    this._rank = toggle.node.parent!.children.indexOf(toggle.node) + 1;
+  onToggle(): void {
     this._draw();
     this.$('_pool', VirtualList)!.scroll.scrollTo({ x: 0, y: 0 });
   }
