@@ -1,7 +1,17 @@
 import type { GuideNew } from '../GuideNew';
 
+type Step = (guide: GuideNew) => void;
+
 /** What each step of a flow shows. The step after the last one closes the overlay. */
-export type Steps = Readonly<Record<number, (guide: GuideNew) => void>>;
+export type Steps = Readonly<Record<number, Step>>;
+
+/** A step that is left out unless there is a reason for it. */
+export const onlyIf =
+  (isNeeded: (guide: GuideNew) => boolean, show: Step): Step =>
+  (guide) => {
+    if (isNeeded(guide)) show(guide);
+    else guide.showNextGuide();
+  };
 
 /**
  * Opens a panel that shows the next step by itself. If that takes too long, the overlay closes, and the lesson comes

@@ -10,7 +10,7 @@ import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import { ends } from './battle';
 import { at, inLobby, modeCard } from './places';
-import { type Steps, strong } from './Steps';
+import { onlyIf, type Steps, strong } from './Steps';
 
 const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
 const { MG } = GUIDESPEAKER;
@@ -154,10 +154,10 @@ export const firstDraw: Steps = {
       at: at(underTree('_btDraw#1|10'), { upTo: underTree('_btDraw#1|1'), above: 48 }),
       wait: 'prompt',
     }),
-  4: (guide) => {
-    if (gg.userMgr.getDiamondTenDrawTicket() > 0) draws(guide, '_btDraw#1|10', '让我们再来次10连抽');
-    else guide.showNextGuide();
-  },
+  4: onlyIf(
+    () => gg.userMgr.getDiamondTenDrawTicket() > 0,
+    (guide) => draws(guide, '_btDraw#1|10', '让我们再来次10连抽'),
+  ),
   5: (guide) => guide.showMaskGuide({ at: at(underTree('_btClose')), finger: true }),
   6: ends(LOTTERYCARD),
 };

@@ -7,7 +7,7 @@ import { platform } from '#src/platform/records/current';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import { at, cardOf, cell, fight, modeCard, prepare, row, shopCard, startOfRun, teamCell } from './places';
-import { type Steps, strong } from './Steps';
+import { onlyIf, type Steps, strong } from './Steps';
 
 const { BALE, MG, PEAR, PITAYA, TAOZI } = GUIDESPEAKER;
 const { apple, blueberry, ganzhe, rsg, xiaonangua } = ActionPlant;
@@ -31,12 +31,14 @@ function misplaced(): { from: number; to: number } | null {
 }
 
 const firstFree = (): number => row().indexOf(null) + 1;
+const hasRoom = (): boolean => firstFree() > 0;
 
 /** Returns the place, from 1, of the unit that has to make room in a full row; 0 for none. */
 function odd(): number {
   const units = row();
   return units.includes(null) ? 0 : units.findLastIndex((unit) => !unit!.isCategories(PlantCategories.Guo)) + 1;
 }
+const hasOdd = (): boolean => odd() > 0;
 
 /** If the player has bought the plant already, or can't any more, the steps about it are skipped. */
 const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string, finger = true): void => {
@@ -129,12 +131,15 @@ const firstRun: Steps = {
     guide._showGuideView();
   },
   21: (guide) => placeCard(guide, 1, '上阵人参果'),
-  22: (guide) => {
-    const text = `${strong('人参果')}在受击后可以给身后队友加属性，一定要放在前面！`;
-    // A player who couldn't buy it isn't told where it belongs.
-    if (row().some((unit) => unit?.plantType === rsg)) guide.showMaskGuide({ text, wait: 'prompt' });
-    else guide.showNextGuide();
-  },
+  // A player who couldn't buy it isn't told where it belongs.
+  22: onlyIf(
+    () => row().some((unit) => unit?.plantType === rsg),
+    (guide) =>
+      guide.showMaskGuide({
+        text: `${strong('人参果')}在受击后可以给身后队友加属性，一定要放在前面！`,
+        wait: 'prompt',
+      }),
+  ),
   23: (guide) => {
     if (guide._parmData.hasSeenBonds) {
       if (gg.gameMgr.getJBNum() === 0) {
@@ -157,25 +162,13 @@ const firstRun: Steps = {
     });
   },
   24: closes,
-  25: (guide) => {
-    const which = odd();
-    if (which > 0) placeCard(guide, which, '选择这个精灵');
-    else guide.showNextGuide();
-  },
-  26: (guide) => {
-    const text = '卖出这个精灵';
-    if (odd() > 0) guide.showMaskGuide({ text, at: at(prepare()?.getSellBtn()), finger: true });
-    else guide.showNextGuide();
-  },
+  25: onlyIf(hasOdd, (guide) => placeCard(guide, odd(), '选择这个精灵')),
+  26: onlyIf(hasOdd, (guide) =>
+    guide.showMaskGuide({ text: '卖出这个精灵', at: at(prepare()?.getSellBtn()), finger: true }),
+  ),
   27: (guide) => chooseCard(guide, ganzhe, '选择甘稻夫', false),
-  28: (guide) => {
-    if (firstFree() > 0) placeCard(guide, firstFree(), '上阵甘稻夫');
-    else guide.showNextGuide();
-  },
-  29: (guide) => {
-    if (firstFree() > 0) guide.showMaskGuide({ picture: 'pinjie', at: teamCell(firstFree()), wait: 'prompt' });
-    else guide.showNextGuide();
-  },
+  28: onlyIf(hasRoom, (guide) => placeCard(guide, firstFree(), '上阵甘稻夫')),
+  29: onlyIf(hasRoom, (guide) => guide.showMaskGuide({ picture: 'pinjie', at: teamCell(firstFree()), wait: 'prompt' })),
   30: (guide) => {
     gg.userMgr.addGuide(GUIDETYPE.NEWUSER);
     guide.onBtnHide();
@@ -188,10 +181,10 @@ const joins = (speaker: GUIDESPEAKER, text: string) => (guide: GuideNew) => guid
 const asides: Steps = {
   53: (guide) => guide.showMaskGuide({ picture: 'ycttl', at: teamCell(1), wait: 'prompt' }),
   54: closes,
-  57: (guide) => {
-    if (guide._parmData.id === apple) guide.showMaskGuide({ picture: 'maichu', wait: 'tap' });
-    else guide.showNextGuide();
-  },
+  57: onlyIf(
+    (guide) => guide._parmData.id === apple,
+    (guide) => guide.showMaskGuide({ picture: 'maichu', wait: 'tap' }),
+  ),
   58: closes,
   80: (guide) =>
     guide.showMaskGuide({ text: '战斗中可以加快战斗表现节约时间！', at: at(fight()?.getQucikBtn()), finger: true }),

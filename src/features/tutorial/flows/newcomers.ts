@@ -8,7 +8,7 @@ import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
 import { ends } from './battle';
 import { at, modeCard } from './places';
-import { awaits, type Steps } from './Steps';
+import { awaits, onlyIf, type Steps } from './Steps';
 
 const { NEWTASK1, NEWTASK2, NEWTASK3 } = GUIDETYPE;
 
@@ -28,11 +28,10 @@ export const firstTask: Steps = {
     gg.storage.setItem('firstOpenNewPlayer', '0');
     awaits(guide, () => ViewMgr.Inst.MainUICode?.newPlayerFirstOpen?.());
   },
-  1: (guide) => {
-    const text = '跟着新手任务走，前期能领大奖哦！';
-    if (isClaimable(1)) guide.showMaskGuide({ text, at: taskOf(1), finger: true });
-    else guide.showNextGuide();
-  },
+  1: onlyIf(
+    () => isClaimable(1),
+    (guide) => guide.showMaskGuide({ text: '跟着新手任务走，前期能领大奖哦！', at: taskOf(1), finger: true }),
+  ),
   2: (guide) => guide.showMaskGuide({ text: '返回主界面', at: at(panel()?.descendant('_btClose')), finger: true }),
   3: (guide) => {
     const text = '让我们继续下一场乱斗吧！';
