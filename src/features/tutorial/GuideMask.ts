@@ -1,21 +1,19 @@
 import {
   Box,
   Component,
-  contentRect,
   Mask,
   type Node,
-  type Rect,
   type RichText,
   ScrollView,
   services,
   stopTweens,
   TouchBlocker,
-  toLocal,
-  toWorld,
   tween,
 } from '#engine';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { lesson } from '#src/framework/loading/prefabs';
+import { around, boxIn, isSeen } from './boxes';
+import { GuideHand } from './GuideHand';
 
 /** What a step points at. */
 export interface Target {
@@ -46,20 +44,6 @@ const PADDING = 18;
 /** Radius of the ring's corners, and size of the circle that becomes a ring around an ellipse. */
 const CORNER = 20;
 const CIRCLE = 320;
-/** How far the hand reaches below its fingertip, and by how much it turns where the screen ends before that. */
-const HAND = 90;
-const HAND_ASIDE = 75;
-/** How far the hand reaches to the right of its fingertip. */
-const HAND_WIDTH = 52;
-
-/**
- * Returns how far to the right of the target's middle, and how far below it, the finger points. There the hand hides
- * nothing: at the end of a button, which may tell a price, and beside the middle of anything else.
- */
-function besideMiddle({ width, height }: Rect): { x: number; y: number } {
-  const x = width > 2.5 * height ? width / 2 - 16 : Math.min(40, width / 4);
-  return { x, y: Math.min(20, x / 2) };
-}
 
 /** Darkens everything but what a step points at, and says why. */
 export class GuideMask extends Component {
@@ -93,10 +77,6 @@ export class GuideMask extends Component {
   private _held: ScrollView[] = [];
   /** Size of the hole as a multiple of its target, on which it closes in; 0 without a target. */
   private _width = 0;
-  /** What the finger taps, if that isn't the whole target. */
-  private _tapped: Node | null = null;
-  private _moveTo: Node | null = null;
-  private _glide = 0;
 
   /** Whether the target has gone from the screen. */
   get isLost(): boolean {
@@ -177,25 +157,19 @@ export class GuideMask extends Component {
     return true;
   }
 
+  private get _hand(): GuideHand {
+    return this.finger.needComponent(GuideHand);
+  }
+
   /** Shows a finger that taps the target or `tapped`, or draws it to `moveTo` again and again. */
   showMaskFinger(tapped: Node | null = null, moveTo: Node | null = null): void {
-    this.finger.active = true;
-    this._tapped = tapped ?? this._target?.only ?? null;
-    this._moveTo = moveTo;
-    this._glide = 0;
-    stopTweens(this.finger);
-    if (moveTo) {
-      const draw = tween(this.finger).value(0.8, 0, 1, (way) => {
-        this._glide = way;
-      });
-      tween(this.finger).forever(draw).start();
-    }
+    const { node, only } = this._target ?? {};
+    this._hand.show([tapped ?? only, node], moveTo);
     this._follow();
   }
 
   hideMaskFinger(): void {
-    this.finger.active = false;
-    stopTweens(this.finger);
+    this._hand.hide();
   }
 
   /** Follows the target in every frame: panels slide in, and windows change their size. */
@@ -207,8 +181,8 @@ export class GuideMask extends Component {
     if (!this._target) return;
     const { node, only, upTo, margin = MARGIN, above = 0 } = this._target;
     if (!isSeen(node)) return;
-    const at = this._boxOf(node);
-    const area = upTo ? around(at, this._boxOf(upTo)) : at;
+    const at = boxIn(this.node, node);
+    const area = upTo ? around(at, boxIn(this.node, upTo)) : at;
     const width = area.width + 2 * margin;
     const height = area.height + 2 * margin + above;
     this.hole.setPosition(area.x + area.width / 2, area.y + (area.height + above) / 2);
@@ -222,36 +196,13 @@ export class GuideMask extends Component {
       this.ring.setSize(ring.width, ring.height);
       this.ring.setScale(1, 1);
     }
-    if (only && isSeen(only)) {
-      const box = this._boxOf(only);
+    if (isSeen(only)) {
+      const box = boxIn(this.node, only);
       this.reach.setPosition(box.x + box.width / 2, box.y + box.height / 2);
       this.reach.setSize(box.width, box.height);
     }
-    const start = this._tapped && isSeen(this._tapped) ? this._boxOf(this._tapped) : at;
-    const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : start;
-    const from = { x: start.x + start.width / 2, y: start.y + start.height / 2 };
-    const way = { x: end.x + end.width / 2 - from.x, y: end.y + end.height / 2 - from.y };
-    const { x: aside, y: below } = this._moveTo ? { x: 0, y: 0 } : besideMiddle(start);
-    const y = from.y - below + way.y * this._glide;
-    const { screen } = services;
-    const isTurned = y - HAND < -screen.height / 2;
-    const room = Math.max(from.x, screen.width / 2 - (isTurned ? HAND : HAND_WIDTH));
-    this.finger.setPosition(Math.min(from.x + aside, room) + way.x * this._glide, y);
-    this.finger.angle = isTurned ? HAND_ASIDE : 0;
+    this._hand.follow();
     this._placeTalk();
-  }
-
-  /** Returns a node's box in the space of the overlay, whose origin is the middle of the screen. */
-  private _boxOf(node: Node): Rect {
-    const { x, y, width, height } = contentRect(node);
-    const low = toLocal(this.node, toWorld(node, { x, y }));
-    const high = toLocal(this.node, toWorld(node, { x: x + width, y: y + height }));
-    return {
-      x: Math.min(low.x, high.x),
-      y: Math.min(low.y, high.y),
-      width: Math.abs(high.x - low.x),
-      height: Math.abs(high.y - low.y),
-    };
   }
 
   /** Places the text beside the hole, on the side with more room, clear of the hand, and always on the screen. */
@@ -266,8 +217,7 @@ export class GuideMask extends Component {
     const height = this.hole.height / (this._width || 1);
     const isAbove = y <= 0 && !this._target.isHeading;
     const way = height / 2 + GAP + talk.height / 2;
-    const handEnd = this.finger.active && !this._moveTo ? this.finger.y - HAND : y;
-    const below = Math.min(y - way, handEnd - talk.height / 2);
+    const below = Math.min(y - way, (this._hand.lowEnd ?? y) - talk.height / 2);
     const [right, top] = [screen.width / 2 - talk.width / 2 - 16, screen.height / 2 - talk.height / 2 - 16];
     talk.setPosition(Math.max(-right, Math.min(right, x)), Math.max(-top, Math.min(top, isAbove ? y + way : below)));
     this._makeRoom();
@@ -276,7 +226,7 @@ export class GuideMask extends Component {
   private _makeRoom(): void {
     const { talk, wayOut } = this;
     if (!wayOut.activeInTree) return;
-    const [words, button] = [this._boxOf(talk), this._boxOf(wayOut)];
+    const [words, button] = [boxIn(this.node, talk), boxIn(this.node, wayOut)];
     const isClear =
       words.x >= button.x + button.width ||
       words.x + words.width <= button.x ||
@@ -284,17 +234,4 @@ export class GuideMask extends Component {
       words.y + words.height <= button.y;
     if (!isClear) talk.y = button.y - PADDING - talk.height / 2;
   }
-}
-
-const isSeen = (node: Node): boolean => node.isValid && node.activeInTree;
-
-function around(a: Rect, b: Rect): Rect {
-  const x = Math.min(a.x, b.x);
-  const y = Math.min(a.y, b.y);
-  return {
-    x,
-    y,
-    width: Math.max(a.x + a.width, b.x + b.width) - x,
-    height: Math.max(a.y + a.height, b.y + b.height) - y,
-  };
 }

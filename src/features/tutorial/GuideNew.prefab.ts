@@ -4,6 +4,7 @@ import { blueButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
 import { endless, entrance, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color, textSize } from '#src/ui/kit/look';
+import { GuideHand } from './GuideHand';
 import { GuideMask } from './GuideMask';
 import { GuideNew } from './GuideNew';
 import { GuideStory } from './GuideStory';
@@ -56,7 +57,7 @@ const mask: NodeSpec = group(
       richText('tip', '', { font: 23, width: TALK_WIDTH - 40, lineHeight: 33, align: 'center' }),
       group('texture'),
     ]),
-    group('finger', { extra: [taps] }, [
+    group('finger', { extra: [taps, use(GuideHand)] }, [
       box(
         'wave',
         { fill: color.white, fillAlpha: 0.2, radius: 32, edge: { color: color.white, width: 5 } },
