@@ -15,25 +15,30 @@ export class Turns {
   static readonly SILENCE_MS = 60_000;
   private _current: Turn | null = null;
 
-  /** Gives the turn to a request; null while another one has it. */
-  begin(silent?: () => void): Turn | null {
+  /** Gives the turn to a request; null while another one has it. `lost` runs if nothing at all is heard of it. */
+  begin(lost?: () => void): Turn | null {
     if (this._current) return null;
+    let isHeard = false;
     let timer: number | null = null;
     const end = () => {
       services.wall.clear(timer);
       if (this._current === turn) this._current = null;
     };
-    const heard = () => {
-      if (this._current !== turn) return;
+    const wait = () => {
       services.wall.clear(timer);
       timer = services.wall.setTimeout(() => {
         end();
-        silent?.();
+        if (!isHeard) lost?.();
       }, Turns.SILENCE_MS);
+    };
+    const heard = () => {
+      if (this._current !== turn) return;
+      isHeard = true;
+      wait();
     };
     const turn: Turn = { heard, end };
     this._current = turn;
-    heard();
+    wait();
     return turn;
   }
 }

@@ -134,10 +134,7 @@ export abstract class HostAds extends HostApp {
       return;
     }
     const tell = videoTeller(request);
-    let isHeard = false;
-    const turn = this._videos.begin(() => {
-      if (!isHeard) tell('error');
-    });
+    const turn = this._videos.begin(() => tell('error'));
     if (!turn) {
       // the answers of the open video would reward this request too
       tell('error');
@@ -145,7 +142,6 @@ export abstract class HostAds extends HostApp {
     }
     const answered: Tell = (word, value) => {
       turn.heard();
-      isHeard = true;
       services.wall.setTimeout(() => {
         if (word === 'close' || word === 'error') turn.end();
         tell(word, value);

@@ -22,10 +22,7 @@ export class VideoPlace {
   /** Null while another video is open; the request gets an error then. */
   begin(unit: object, request: vq_common_ad_rewardinfo): Playing | null {
     const tell = videoTeller(request);
-    const turn = this._turns.begin(() => {
-      // a player may look at a video's last picture for long
-      if (!playing.isStarted) this.fail(playing);
-    });
+    const turn = this._turns.begin(() => this.fail(playing));
     if (!turn) {
       tell('error');
       return null;

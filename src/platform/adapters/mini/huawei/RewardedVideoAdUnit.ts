@@ -42,7 +42,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
     this.hold(request, playing.tell);
     try {
       await this._rewardedVideoAd.show();
-      playing.isStarted = true;
+      playing.turn.heard();
     } catch (error) {
       console.log(`${this.tag}(RewardAD)::show->`, reasonOf(error));
       this._refuse(playing);
