@@ -1,4 +1,4 @@
-import { services } from '#engine';
+import { once, services } from '#engine';
 import { inTime } from '#src/framework/loading/inTime';
 import type { PlatformType } from '../../names/vq_common_def_platformtype';
 import { vq_common_def_report } from '../../names/vq_common_def_report';
@@ -79,17 +79,14 @@ export class Shares {
   }
 
   private _begin(info: vq_common_share_info): Share {
-    let isOpen = true;
     const share: Share = {
       info,
       startStamp: services.wall.now(),
-      settle: (counts) => {
-        if (!isOpen) return;
-        isOpen = false;
+      settle: once((counts: boolean) => {
         if (this._shareInfo === share) this._shareInfo = null;
         if (counts) info.success?.();
         else info.fail?.();
-      },
+      }),
     };
     this._shareInfo = share;
     return share;

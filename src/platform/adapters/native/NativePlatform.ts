@@ -1,4 +1,4 @@
-import { guarded } from '#engine';
+import { guarded, once } from '#engine';
 import { upper } from '#src/upper/index';
 import { vq_common_def_config } from '../../names/vq_common_def_config';
 import { vq_common_def_platformtype as types } from '../../names/vq_common_def_platformtype';
@@ -198,13 +198,10 @@ export abstract class NativePlatform extends HostPromotions {
       fail?.(null);
       return null;
     }
-    let isOpen = true;
-    const end = (run: () => void) => {
-      if (!isOpen) return;
-      isOpen = false;
+    const end = once((tell: () => void) => {
       turn.end();
-      run();
-    };
+      tell();
+    });
     return {
       succeed: (token) => end(() => (token === undefined ? success?.() : success?.(token))),
       fail: () => end(() => fail?.(null)),

@@ -1,4 +1,4 @@
-import { guarded } from '#engine';
+import { guarded, once } from '#engine';
 
 const globals = globalThis as Record<string, unknown>;
 
@@ -13,14 +13,8 @@ export function unlisten(...names: string[]): void {
 
 /** Several ways to answer one question: the first one counts. */
 export function listenOnce(answers: Readonly<Record<string, (answer: string) => void>>): void {
-  let isOpen = true;
-  for (const [name, answered] of Object.entries(answers)) {
-    listen(name, (answer) => {
-      if (!isOpen) return;
-      isOpen = false;
-      answered(answer);
-    });
-  }
+  const hear = once((answered: (answer: string) => void, answer: string) => answered(answer));
+  for (const [name, answered] of Object.entries(answers)) listen(name, (answer) => hear(answered, answer));
 }
 
 /** What a JSON text holds; undefined when it is none. */
