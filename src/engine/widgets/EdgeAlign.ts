@@ -6,6 +6,8 @@ import { lowEdge } from './extent';
 /** A distance in design units, or a part of the parent's size. */
 export type Distance = number | `${number}%`;
 
+type Edge = 'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY';
+
 /**
  * Keeps a node at the edges of its parent, again whenever the parent changes its size, and so with the screen. Both
  * sides of a direction together stretch the node.
@@ -14,69 +16,59 @@ export class EdgeAlign extends Component {
   static override readonly className: string = 'EdgeAlign';
   static override readonly settings: readonly string[] = ['left', 'right', 'top', 'bottom', 'centerX', 'centerY'];
 
-  private _left: Distance | null = null;
-  private _right: Distance | null = null;
-  private _top: Distance | null = null;
-  private _bottom: Distance | null = null;
-  private _centerX: Distance | null = null;
-  private _centerY: Distance | null = null;
+  private readonly _distances: Record<Edge, Distance | null> = {
+    left: null,
+    right: null,
+    top: null,
+    bottom: null,
+    centerX: null,
+    centerY: null,
+  };
   private _parent: Node | null = null;
 
   /** Distance from the parent's left edge inwards; null leaves this side free. The other sides work alike. */
   get left(): Distance | null {
-    return this._left;
+    return this._distances.left;
   }
   set left(value: Distance | null) {
-    if (value === this._left) return;
-    this._left = value;
-    this._refresh();
+    this._set('left', value);
   }
 
   get right(): Distance | null {
-    return this._right;
+    return this._distances.right;
   }
   set right(value: Distance | null) {
-    if (value === this._right) return;
-    this._right = value;
-    this._refresh();
+    this._set('right', value);
   }
 
   get top(): Distance | null {
-    return this._top;
+    return this._distances.top;
   }
   set top(value: Distance | null) {
-    if (value === this._top) return;
-    this._top = value;
-    this._refresh();
+    this._set('top', value);
   }
 
   get bottom(): Distance | null {
-    return this._bottom;
+    return this._distances.bottom;
   }
   set bottom(value: Distance | null) {
-    if (value === this._bottom) return;
-    this._bottom = value;
-    this._refresh();
+    this._set('bottom', value);
   }
 
   /** Distance from the parent's middle to the node's, to the right. Counts when neither `left` nor `right` is set. */
   get centerX(): Distance | null {
-    return this._centerX;
+    return this._distances.centerX;
   }
   set centerX(value: Distance | null) {
-    if (value === this._centerX) return;
-    this._centerX = value;
-    this._refresh();
+    this._set('centerX', value);
   }
 
   /** Distance from the parent's middle to the node's, upwards. Counts when neither `top` nor `bottom` is set. */
   get centerY(): Distance | null {
-    return this._centerY;
+    return this._distances.centerY;
   }
   set centerY(value: Distance | null) {
-    if (value === this._centerY) return;
-    this._centerY = value;
-    this._refresh();
+    this._set('centerY', value);
   }
 
   override onEnable(): void {
@@ -98,16 +90,16 @@ export class EdgeAlign extends Component {
     const across: Sides = {
       start: around.x,
       span: around.width,
-      low: this._left,
-      high: this._right,
-      middle: this._centerX,
+      low: this.left,
+      high: this.right,
+      middle: this.centerX,
     };
     const up: Sides = {
       start: around.y,
       span: around.height,
-      low: this._bottom,
-      high: this._top,
-      middle: this._centerY,
+      low: this.bottom,
+      high: this.top,
+      middle: this.centerY,
     };
     node.setSize(stretch(across, node.scaleX) ?? node.width, stretch(up, node.scaleY) ?? node.height);
     // Only now: a label may have grown higher when it became narrower.
@@ -116,7 +108,9 @@ export class EdgeAlign extends Component {
     node.setPosition(x ?? node.x, y ?? node.y);
   }
 
-  private _refresh(): void {
+  private _set(edge: Edge, value: Distance | null): void {
+    if (value === this._distances[edge]) return;
+    this._distances[edge] = value;
     if (this.isOn) this.updateNow();
   }
 
