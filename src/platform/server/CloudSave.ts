@@ -24,8 +24,6 @@ const isReadable = (reply: SaveReply | null): reply is SaveReply & { data: strin
 
 /** The player record, which lives on a service of its own. Without it no game starts, so loading never gives up. */
 export abstract class CloudSave extends GameServerCall {
-  private _finished = false;
-  private _tellsVersion = true;
   private _versionKey = '';
   /**
    * Version of the last upload. The server refuses older versions, so the number is kept here, too: the device's store
@@ -39,9 +37,8 @@ export abstract class CloudSave extends GameServerCall {
     vq_common.event.once('EVT_MPSDK_ACCOUNT_OK', this, this._load);
   }
 
-  /** Forgets that a record was loaded, so that the next account loads its own. */
+  /** Has the next account load its own record; without this, only the first one does. */
   resetState(): void {
-    this._finished = false;
     this._init();
   }
 
@@ -139,7 +136,7 @@ export abstract class CloudSave extends GameServerCall {
     const version = await this._askVersion();
     this._version = version;
     if (version === 0) {
-      this._finish(null);
+      vq_common.event.event('EVT_SD_SERVERDATA_OK', null);
       return;
     }
     const data = await this._askRecord();
@@ -163,7 +160,7 @@ export abstract class CloudSave extends GameServerCall {
       return;
     }
     gg.storage.setItem(this._versionKey, String(version));
-    this._finish(record);
+    vq_common.event.event('EVT_SD_SERVERDATA_OK', record);
   }
 
   /** Returns the version of the stored record; 0 when nothing is stored for this player. */
@@ -176,8 +173,7 @@ export abstract class CloudSave extends GameServerCall {
       const version = Number(reply?.data?.version ?? 0);
       if (reply?.data && typeof reply.data === 'object' && !Number.isNaN(version)) {
         mpsdk.Report.reportEvent(1033);
-        if (platform.debug) this._tellsVersion = false;
-        if (this._tellsVersion) {
+        if (!platform.debug) {
           const { server_time = 0 } = reply.data;
           vq_common.event.event('EVT_SD_VERSION_OK', { version, server_time, code: reply.code });
         }
@@ -224,11 +220,5 @@ export abstract class CloudSave extends GameServerCall {
       serverId: String(vq_common.platform.getServerId()),
     };
     return `${vq_common_def_config[service]}?${queryText(query)}`;
-  }
-
-  private _finish(record: PlayerSave | null): void {
-    if (this._finished) return;
-    this._finished = true;
-    vq_common.event.event('EVT_SD_SERVERDATA_OK', record);
   }
 }
