@@ -1,7 +1,6 @@
-import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { countToday } from '#src/framework/storage/countToday';
 import { readMap } from '#src/framework/storage/storedMap';
-import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
@@ -11,15 +10,13 @@ const REFRESHES = 'refreshNum';
 
 /** What is counted while runs are played. */
 export const runCounters = topic({
-  /** Counts a battle that has loaded. The stored text is the time of the last one and the count of its day. */
+  /** Counts a battle that has loaded. */
   addDailyEnterGameNum(): void {
-    const { now } = vq_common.servertime;
-    const last = Number(gg.storage.getItem(ENTERED)?.split('_')[0]);
-    const count = TimeUtils.IsSameDay(last, now) ? this.getDailyEnterGameNum() + 1 : 1;
-    gg.storage.setItem(ENTERED, `${now}_${count}`);
+    countToday(ENTERED);
     this.addAllEnterGameNum();
   },
 
+  /** Returns how many battles had loaded on the day of the last one. */
   getDailyEnterGameNum(): number {
     return Number(gg.storage.getItem(ENTERED)?.split('_')[1] ?? 0);
   },

@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import { eSharePoint } from '#src/enums/GameConfigs';
+import { countToday } from '#src/framework/storage/countToday';
 import { host } from '../../../host';
 import { vq_common_def_platformtype } from '../../../names/vq_common_def_platformtype';
 import { vq_common_def_report as reports } from '../../../names/vq_common_def_report';
@@ -24,7 +25,6 @@ import { ask } from '../ask';
 import { FullGame } from '../FullGame';
 import type { RuntimeBanner, RuntimeButton } from '../Runtime';
 import { Shares } from '../Shares';
-import { countInterstitial } from './countInterstitial';
 import { drawGameOver } from './gameOverPicture';
 import { Payments } from './Payments';
 import { choosePicture, uploadPicture } from './pictures';
@@ -35,6 +35,9 @@ type Done = (answer?: unknown) => void;
 
 /** Report ids for the steps of fetching the operations configuration. */
 const funnel = { asked: 1026, answered: 1027, failed: 1028 };
+
+/** Where the device keeps how many interstitials there were today. */
+const interstitials = { created: 'createInterAdNum', shown: 'ShowInterAdNum' };
 
 interface GameOverShare extends vq_common_share_info {
   customParams: { imgs: string[]; customTitle: string };
@@ -153,7 +156,7 @@ export class vq_platform_wx extends FullGame {
   }
 
   protected override countInterstitial(what: 'created' | 'shown'): void {
-    countInterstitial(what);
+    countToday(interstitials[what]);
   }
 
   // The customer service
