@@ -10,7 +10,7 @@ import type { RoomHandle } from '#src/network/messages/rooms';
 import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
-import { whenFree } from '#src/start/navigation/isFree';
+import { isFree, whenFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -116,12 +116,13 @@ export const entering = topic(['_isAsking'], {
 
   /** After a search was cancelled without a network: enters the room that it had found, once the server has answered. */
   async _enterFound(): Promise<void> {
-    const { reply } = await askRoom('room/info', {}, Number.POSITIVE_INFINITY);
-    if (!reply?.data) return;
-    // The page of that search is still closing. Or the player is about to come to the same room in another way: by a new
-    // search, or from the lobby.
-    do await whenFree();
-    while (this._isAsking);
+    // The page of that search is still closing. Or the player is about to come to the same room in another way, by a new
+    // search or from the lobby, and it may be over when they are free again.
+    do {
+      await whenFree();
+      const { reply } = await askRoom('room/info', {}, Number.POSITIVE_INFINITY);
+      if (!reply?.data) return;
+    } while (this._isAsking || !isFree());
     await this.enterPVP(false);
   },
 

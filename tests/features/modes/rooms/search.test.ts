@@ -213,7 +213,7 @@ test('a player who cancels a search while all answers are lost is led into the r
 });
 
 test('a player who is on the way back to such a room from the lobby enters it only once', async () => {
-  const { isOpen, run } = await cancelled(4);
+  const { isOpen, run, server } = await cancelled(4);
   const rooms = PVPMgr.Inst;
   while (isOpen(PanelConfigs.pvpMatch)) await run(0.5);
   const enter = vi.spyOn(rooms, 'enterRoom').mockImplementation(() => gg.gameMgr.setGameMode(GAMEMODE.pvp));
@@ -221,6 +221,11 @@ test('a player who is on the way back to such a room from the lobby enters it on
   void rooms.enterPVP(true);
   await run(40);
   expect(enter).toHaveBeenCalledOnce();
+  // Nor does that search lead them anywhere when the room is over.
+  server.answer('room/info', { error: ResCode.SUCCESS, data: null });
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  await run(10);
+  expect(isOpen(PanelConfigs.pvpView)).toBe(false);
 });
 
 test('a player whose team no longer fits the chosen talent chooses another one', async () => {
