@@ -1,9 +1,7 @@
 import { ClipPlayer, RichText } from '#engine';
 import { gg } from '#src/framework/gg';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { CultivateMgr } from './CultivateMgr';
 import { changeAt } from './words';
@@ -36,29 +34,29 @@ const TEXT_HEIGHT = 80;
 const colors = { nomalColor: '#D1F3FF', tagColor: '#ffe7b4' };
 
 /** Shows that a plant has reached its next star. */
-export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
+export class CultivateUpgradeTip extends PopupPanel<UpgradeData> {
   static override readonly className: string = 'CultivateUpgradeTip';
+  protected override readonly panel = PanelConfigs.cultivateUpgradeTip;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'fade';
 
   private _taps = 0;
-  private _isLeaving = false;
 
   override onLoad(): void {
     this.node.on('touchStartCapture', () => this._onTouch());
   }
 
-  override show({ data, onShowed }: ShowRequest<UpgradeData>): void {
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(data?: UpgradeData): void {
     gg.audioMgr?.playEffect('other/show01');
     for (const [sound, at] of sounds) this.scheduleOnce(() => gg.audioMgr?.playEffect(sound), at);
     this.$('_hint')!.active = false;
     this.scheduleOnce(this._showHint, ENTRANCE);
     if (data?.skipAni) this._skipTo(SHORTCUT);
     const level = (data && gg.userMgr.getOwnPlant(data.plantId)?.level) ?? 0;
-    if (data && level > 1) this._fill(data.plantId, level);
+    if (data && level > 1) this._tell(data.plantId, level);
   }
 
-  private _fill(plantId: number, level: number): void {
+  private _tell(plantId: number, level: number): void {
     const cultivate = CultivateMgr.Inst;
     const skinId = gg.userMgr.getCurrPlantSkin(plantId);
     cultivate.loadPlantDragonOrImg({ cardId: plantId, skinId }, this.$('_plant')!, (living) => living?.play('idle', 0));
@@ -90,11 +88,9 @@ export class CultivateUpgradeTip extends BaseClass<UpgradeData> {
   }
 
   private _onTouch(): void {
-    if (this._isLeaving) return;
+    if (this.isClosing) return;
     this._onBtSound();
-    if (this.$('_hint')!.active) {
-      this._isLeaving = true;
-      void fadeAway(PanelConfigs.cultivateUpgradeTip);
-    } else if (++this._taps === IMPATIENT) this._skipTo(ENTRANCE);
+    if (this.$('_hint')!.active) this.closeWindow();
+    else if (++this._taps === IMPATIENT) this._skipTo(ENTRANCE);
   }
 }

@@ -1,19 +1,19 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { MultiPlayerCompetitionMgr } from './MultiPlayerCompetitionMgr';
 
 /** Invites the player to a competition. */
-export class MultiPlayerCompetition extends BaseClass {
+export class MultiPlayerCompetition extends PopupPanel {
   static override readonly className: string = 'MultiPlayerCompetition';
+  protected override readonly panel = PanelConfigs.multiPlayerCompetition;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'fade';
 
-  override show({ onShowed }: ShowRequest): void {
-    onShowed();
+  protected override fill(): void {
     this._countDown();
     this.schedule(this._countDown, 1);
   }
@@ -26,11 +26,11 @@ export class MultiPlayerCompetition extends BaseClass {
   async _onBtStart(): Promise<void> {
     if (!(await MultiPlayerCompetitionMgr.Inst.startCompetition()) || !this.isValid) return;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.multiPlayerCompetitionContent);
-    await this._onBtClose();
+    this.closeWindow();
   }
 
-  _onBtClose(): Promise<void> {
+  protected override leave(): void {
     ViewMgr.Inst.showNextGUide();
-    return fadeAway(PanelConfigs.multiPlayerCompetition);
+    super.leave();
   }
 }

@@ -2,36 +2,32 @@ import { VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { CompetitionRank } from '#src/network/messages/requests/multiplayerCompetition';
 import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { MultiPlayerCompetitionMgr } from './MultiPlayerCompetitionMgr';
 
 /** Who takes part in the competition, and what each has done. */
-export class MultiPlayerCompetitionContent extends BaseClass {
+export class MultiPlayerCompetitionContent extends PopupPanel {
   static override readonly className: string = 'MultiPlayerCompetitionContent';
+  protected override readonly panel = PanelConfigs.multiPlayerCompetitionContent;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'fade';
 
   private _endTime = 0;
 
-  override show({ onShowed }: ShowRequest): void {
-    onShowed();
-    void this._fill();
-  }
-
-  private async _fill(): Promise<void> {
+  protected override async fill(): Promise<void> {
     this._drawRanks([]);
     const data = await MultiPlayerCompetitionMgr.Inst.getCompetitionData();
     if (!this.isValid) return;
     if (!data) {
-      askLater(this._fill, this);
+      askLater(this.fill, this);
       return;
     }
     this._drawRanks(data.rank ?? []);
@@ -60,8 +56,8 @@ export class MultiPlayerCompetitionContent extends BaseClass {
     ViewMgr.Inst.goAdventure();
   }
 
-  _onBtClose(): Promise<void> {
+  protected override leave(): void {
     ViewMgr.Inst.showNextGUide();
-    return fadeAway(PanelConfigs.multiPlayerCompetitionContent);
+    super.leave();
   }
 }

@@ -1,10 +1,9 @@
 import { type ClickEvent, type Node, services, tween } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { Card_Level_Config } from '#src/tables/configs';
-import { BaseClass } from '#src/ui/base/BaseClass';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { cardOf } from '../cards/Card';
 import { bringResult, cardGameOver } from '../cards/cardGameOver';
@@ -29,8 +28,11 @@ const ROAD = 2 * AWAY;
 const SWAY = 140;
 
 /** The run: one card, five stages, and something to eat in between. */
-export class CardFight extends BaseClass<undefined> {
+export class CardFight extends PopupPanel<undefined> {
   static override readonly className: string = 'CardFight';
+  protected override readonly panel = PanelConfigs.cardFight1;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'none';
 
   private _run!: CardRun;
   private _words!: FloatingWords;
@@ -43,9 +45,7 @@ export class CardFight extends BaseClass<undefined> {
     this._words = new FloatingWords(this.$('_words')!);
   }
 
-  override show({ onShowed }: ShowRequest<undefined>): void {
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(): void {
     const self = cardOf(Card_Level_Config.getDataByCardId(ActionPlant.taozi)!);
     this._run = new CardRun(self, Card_Level_Config.GetDataList(), services.random);
     gg.audioMgr?.playBgm('game/game_bgm');
@@ -117,7 +117,7 @@ export class CardFight extends BaseClass<undefined> {
     await Promise.all([...(isLost ? [vanish(self)] : []), ...(run.pair[side]!.hp > 0 ? [] : [vanish(enemy)])]);
     if (!isLost) lightMarks(this.$('_stages')!, run.round + 1);
     if (run.state === 'eating') await this._offer(side);
-    else cardGameOver(!isLost, () => this._leave());
+    else cardGameOver(!isLost, () => this.closeWindow());
   }
 
   /** Offers the foods, which come from where the enemy fell. */
@@ -149,13 +149,5 @@ export class CardFight extends BaseClass<undefined> {
     await strengthen(self);
     left.active = false;
     await this._walkOn(this._beaten);
-  }
-
-  _onBtClose(): void {
-    this._leave();
-  }
-
-  private _leave(): void {
-    gg.panelRouter.hide({ panel: PanelConfigs.cardFight1 });
   }
 }

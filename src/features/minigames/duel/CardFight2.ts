@@ -1,9 +1,8 @@
 import { type ClickEvent, type Node, services, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
-import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { Card_Level_Config } from '#src/tables/configs';
-import { BaseClass } from '#src/ui/base/BaseClass';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { bringResult, cardGameOver } from '../cards/cardGameOver';
 import { pause, played, showCard, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
@@ -29,8 +28,11 @@ const LEAN = 10;
  * The duel: three cards against three. The outcome of a turn is decided when the player's card is played, and then
  * shown.
  */
-export class CardFight2 extends BaseClass<undefined> {
+export class CardFight2 extends PopupPanel<undefined> {
   static override readonly className: string = 'CardFight2';
+  protected override readonly panel = PanelConfigs.cardFight2;
+  protected override readonly entrance = 'none';
+  protected override readonly exit = 'none';
 
   private _duel!: Duel;
   private _words!: FloatingWords;
@@ -57,9 +59,7 @@ export class CardFight2 extends BaseClass<undefined> {
     }
   }
 
-  override show({ onShowed }: ShowRequest<undefined>): void {
-    onShowed();
-    if (!this.isValid) return;
+  protected override fill(): void {
     this._duel = new Duel(Card_Level_Config.GetDataList(), services.random);
     gg.audioMgr?.playBgm('game/game_bgm');
     bringResult();
@@ -122,7 +122,7 @@ export class CardFight2 extends BaseClass<undefined> {
     ];
     await Promise.all(fallen.map(vanish));
     if (duel.state !== 'playing') {
-      cardGameOver(duel.state === 'won', () => this._leave());
+      cardGameOver(duel.state === 'won', () => this.closeWindow());
       return;
     }
     await Promise.all([this._arrange('own'), this._arrange('others')]);
@@ -135,13 +135,5 @@ export class CardFight2 extends BaseClass<undefined> {
     await pause(this.node, 1);
     await this._lay('others', place);
     this._isOtherMoving = false;
-  }
-
-  _onBtClose(): void {
-    this._leave();
-  }
-
-  private _leave(): void {
-    gg.panelRouter.hide({ panel: PanelConfigs.cardFight2 });
   }
 }
