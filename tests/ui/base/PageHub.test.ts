@@ -44,6 +44,10 @@ class TestHub extends PageHub<Id, Id | undefined> {
   override fill(first?: Id): void {
     void this.openTabs(first);
   }
+  /** The server has told which pages there are. */
+  hear(wish?: Id): Promise<boolean> {
+    return this.renewTabs(Promise.resolve(), wish);
+  }
   protected override loadPage(prefabPath: string): Promise<Prefab | null> {
     return new Promise((end) => loading.push({ name: prefabPath.replace(/.*\//, ''), end }));
   }
@@ -146,6 +150,19 @@ test('tabs that are built again drop the page of an activity that is over', asyn
   isRoadOpen = false;
   panel.fill();
   expect([pages(), tabs().length]).toEqual([['ranks*'], 3]);
+});
+
+test.each([
+  ['the page that was asked for comes to the front', 'road', 0, 'road'],
+  ['the player still gets to a page that loads meanwhile', 'ranks', 1, 'gifts'],
+] as const)('when a tab is added late, %s', async (_what, wish, tapped, shown) => {
+  const { arrive, pages, panel, tabs, tap } = await hub(wish);
+  await arrive('ranks');
+  await tap(tapped);
+  isRoadOpen = true;
+  await panel.hear(wish);
+  await arrive(shown);
+  expect([pages(), tabs().length]).toEqual([['ranks', `${shown}*`], 4]);
 });
 
 test('a locked page says why, and a red point shows as soon as something waits that can be taken', async () => {
