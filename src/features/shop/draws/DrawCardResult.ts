@@ -45,7 +45,8 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
 
   protected readonly panel = PanelConfigs.drawCardResult;
   private _source = ESource.null;
-  private _isClick = false;
+  /** All cards are there, and nobody has closed the page yet. */
+  private _canClose = false;
 
   override show({ data, onShowed }: ShowRequest<DrawResultData>): void {
     onShowed();
@@ -62,6 +63,7 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
     };
     fill('_row1', cards.slice(0, ROW));
     fill('_row2', cards.slice(ROW));
+    this.scheduleOnce(this._allowClose, NEXT * ROW + WAY + 2 * SETTLE);
   }
 
   private _fillCard(cell: BaseClass, id: number, isNew: boolean): void {
@@ -93,20 +95,18 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
         .to(SETTLE, { x })
         .start();
     }
-    this.scheduleOnce(() => this._allowClose(), NEXT * Math.max(ROW, count) + WAY + 2 * SETTLE);
   }
 
   private _allowClose(): void {
-    if (this._isClick) return;
-    this._isClick = true;
+    this._canClose = true;
     const tip = this.$('_tip')!;
     tip.active = true;
     tween(tip).to(0.3, { opacity: 255 }).start();
   }
 
   _onBtClose(): void | Promise<void> {
-    if (!this._isClick) return;
-    this._isClick = false;
+    if (!this._canClose) return;
+    this._canClose = false;
     return fadeAway(this.panel).then(() => {
       if (this.panel !== PanelConfigs.drawCardResult) return;
       // Achievements of the draw are announced only once the plants were seen.
