@@ -130,47 +130,42 @@ export class RewardedVideoGate {
   private apendVideoBlock(request: Request): Request {
     if (gg.tzUtils.isHaveBlock()) void gg.tzUtils.showBlock(-1, null, BLOCK_SECONDS);
     const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);
-    // a panel that is gone by now may fail to answer; the touch block has to be lifted all the same
-    const tell = (name: 'start' | 'reward' | 'error' | 'skip' | 'close') =>
-      guarded(`${name} of a rewarded video`, () => request[name]?.());
-
-    const reward = () => {
-      gg.userMgr.addVideoCount_ForGuanYingHaoLi();
-      tell('reward');
+    const hear = (name: 'start' | 'reward' | 'error' | 'skip' | 'close', follow?: () => void) => () => {
+      try {
+        // a panel that is gone by now may fail to answer
+        guarded(`${name} of a rewarded video`, () => request[name]?.());
+        follow?.();
+      } finally {
+        gg.tzUtils.hideBlock();
+      }
+    };
+    const watched = hear('reward', () => {
       this._countWatched();
-      gg.tzUtils.hideBlock();
       report(ReportDef.VideoClose);
       this._reportTDAd('完成播放广告', request);
+    });
+    const reward = () => {
+      gg.userMgr.addVideoCount_ForGuanYingHaoLi();
+      watched();
     };
+    const shareInstead = () =>
+      this._share(request, () => {
+        reward();
+        gg.userMgr.addNoViewShareTime();
+      });
     return {
       ...request,
       reward,
-      error: () => {
-        tell('error');
-        if (!request.isMadeUp && this._mayShareInstead(request.serial)) {
-          this._share(request, () => {
-            reward();
-            gg.userMgr.addNoViewShareTime();
-          });
-        }
+      error: hear('error', () => {
+        if (!request.isMadeUp && this._mayShareInstead(request.serial)) shareInstead();
         report(ReportDef.VideoFail);
-        gg.tzUtils.hideBlock();
-      },
-      close: () => {
-        tell('close');
-        gg.tzUtils.hideBlock();
-      },
-      skip: () => {
-        tell('skip');
+      }),
+      close: hear('close'),
+      skip: hear('skip', () => {
         report(ReportDef.VideoSkip);
-        gg.tzUtils.hideBlock();
         this._reportTDAd('跳过广告', request);
-      },
-      start: () => {
-        tell('start');
-        report(ReportDef.VideoShow);
-        gg.tzUtils.hideBlock();
-      },
+      }),
+      start: hear('start', () => report(ReportDef.VideoShow)),
     };
   }
 
