@@ -21,43 +21,39 @@ export class FeadBackChatHistory extends BaseClass<FeadBackPage> {
 
   private _ways: FeadBackPage | null = null;
   private _tickets: FeadBackHistoryChatData[] = [];
-  private _page = 0;
-  /** The page that is on its way; null when none is. */
-  private _asked: number | null = null;
-  private _isWhole = false;
+  /** The next page of tickets to fetch; null while one is on its way, and once all are there. */
+  private _next: number | null = null;
 
   override show({ data, onShowed }: ShowRequest<FeadBackPage>): void {
     onShowed();
     this._ways = data ?? null;
     this._tickets = [];
-    this._page = 0;
-    this._isWhole = false;
-    this._asked = null;
+    this._next = 1;
     this._draw();
     void this._loadNext();
   }
 
   private async _loadNext(): Promise<void> {
-    if (this._asked !== null || this._isWhole) return;
-    const page = this._page + 1;
-    this._asked = page;
-    const tickets = await FeadBackMgr.Inst.getOrderAllHistory(page);
-    if (!this.isValid || this._asked !== page) return;
-    this._asked = null;
-    if (!tickets) {
+    const { _next: page, _tickets: tickets } = this;
+    if (page === null) return;
+    this._next = null;
+    const found = await FeadBackMgr.Inst.getOrderAllHistory(page);
+    // The list may have been opened anew meanwhile.
+    if (!this.isValid || this._tickets !== tickets) return;
+    if (!found) {
+      this._next = page;
       gg.tzUtils.showToast('网络异常!');
       return;
     }
-    this._page = page;
     // The site may repeat what has moved on to this page meanwhile.
-    const fresh = tickets.filter(({ key }) => !this._tickets.some((known) => known.key === key));
-    this._isWhole = fresh.length === 0;
-    this._tickets.push(...fresh);
+    const fresh = found.filter(({ key }) => !tickets.some((known) => known.key === key));
+    if (fresh.length > 0) this._next = page + 1;
+    tickets.push(...fresh);
     this._draw();
   }
 
   private _draw(): void {
-    this.$('_none')!.active = this._isWhole && this._tickets.length === 0;
+    this.$('_none')!.active = this._next === null && this._tickets.length === 0;
     fillList(this.$('_list', VirtualList), this._tickets, (cell, ticket, i) => {
       void cell.$('_head')!.needComponent(HeadIcon).setData(vq_common.mpsdk.userinfo?.avatarUrl, 0);
       setText(cell.$('_title'), cut(ticket.title, TITLE_LETTERS));
