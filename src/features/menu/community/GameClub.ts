@@ -1,5 +1,4 @@
 import { type ClickEvent, clamp } from '#engine';
-import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -14,7 +13,7 @@ import { initRewadItem } from '#src/ui/cells/rewardCells';
 import { setProgress, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { ClubPage, GameClubMgr, milestones, TaskCount, TotalLinkNum } from './GameClubMgr';
+import { ClubPage, GameClubMgr, milestones, TaskCount, TotalLinkNum, welcomeGifts } from './GameClubMgr';
 import { showGroupCodes } from './groupCodes';
 
 /** The club's pages 1 to 4 belong to the tabs; those of the tasks follow. */
@@ -65,14 +64,8 @@ export class GameClub extends ToggleManager {
 
   private _drawNovice(): void {
     const { newReward, totalLikeNum } = club().gameClubData;
-    const entries = (serverTables.getGlobalConfg(GlobalSetting.clubWelcome)?.globalLock ?? '')
-      .split('|')
-      .filter(Boolean);
-    const rewards = entries.flatMap((entry) => {
-      const [item = 0, count = 0] = entry.split(';').map(Number);
-      return props(item, count);
-    });
-    fillRewards(this.$('_noviceList', CustomList), rewards);
+    const gifts = welcomeGifts().flatMap(({ item, count }) => props(item, count));
+    fillRewards(this.$('_noviceList', CustomList), gifts);
     const likes = Math.min(totalLikeNum, TotalLinkNum);
     const color = likes === TotalLinkNum ? '#13C348' : '#cf4400';
     const goal = `<color=#6625de>点赞${TotalLinkNum}次</color><color=${color}>(${likes}/${TotalLinkNum})</color>`;

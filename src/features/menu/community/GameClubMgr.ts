@@ -32,21 +32,20 @@ const DATA_TYPES = [1, 4, 5, 6, 7];
 const ENTERED = 'gameGroup_redpot';
 const opened = (page: ClubPage): string => `GAMECLUBOPEN${page}`;
 
-export interface Milestone {
-  day: number;
-  item: number;
-  count: number;
-}
-
-/** Reads the milestones of the sign-in, such as "1;2;100|3;1;20": the day, the item and its count for each. */
-export const milestones = (): Milestone[] =>
-  (serverTables.getGlobalConfg(GlobalSetting.clubDays)?.globalLock ?? '')
+/** Reads a setting such as "1;2;100|3;1;20", entry by entry. */
+const entriesOf = (setting: GlobalSetting): number[][] =>
+  (serverTables.getGlobalConfg(setting)?.globalLock ?? '')
     .split('|')
     .filter(Boolean)
-    .map((entry) => {
-      const [day = 0, item = 0, count = 0] = entry.split(';').map(Number);
-      return { day, item, count };
-    });
+    .map((entry) => entry.split(';').map(Number));
+
+/** What newcomers to the club get. */
+export const welcomeGifts = (): { item: number; count: number }[] =>
+  entriesOf(GlobalSetting.clubWelcome).map(([item = 0, count = 0]) => ({ item, count }));
+
+/** The days of signing in that bring something. */
+export const milestones = (): { day: number; item: number; count: number }[] =>
+  entriesOf(GlobalSetting.clubDays).map(([day = 0, item = 0, count = 0]) => ({ day, item, count }));
 
 const isRecent = (version: string): boolean =>
   mpsdk.utils.compareVersion(vq_common.platform.getSystemInfoSync()?.SDKVersion ?? '0', version) >= 0;
