@@ -7,7 +7,7 @@ import { Card_Level_Config } from '#src/tables/configs';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { group, icon, type Place, text } from '#src/ui/kit/basic';
-import { attackPill, healthPill, plate } from '#src/ui/kit/cards';
+import { attackPill, healthPill, plate, rarities } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { cardStyle, color, textSize } from '#src/ui/kit/look';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -20,7 +20,8 @@ export interface TileOptions extends Place {
 }
 
 const free = { fill: color.dim, fillAlpha: 0.08, radius: 16, edge: { color: 0xd9c08a, width: 3 } };
-const grounds = [free, ...[1, 2, 3].map(cardStyle)];
+/** The ground of a place for a plant: first that of a free one, then by the plant's rarity. */
+export const placeGrounds = [free, ...rarities.map(cardStyle)];
 
 /** A plant with its school, its stars and a line below: `fillTile` shows it. Lists copy it as their row. */
 export function plantTile(
@@ -33,7 +34,7 @@ export function plantTile(
   const [left, top, low] = [-width / 2, height / 2, -height / 2];
   const side = Math.min(width * 0.78, height - (hasName ? 84 : 62));
   const pill = [Math.min(52, width * 0.42), 28] as const;
-  return plate(name, grounds, { ...place, size, extra: [use(BaseClass), ...extra] }, [
+  return plate(name, placeGrounds, { ...place, size, extra: [use(BaseClass), ...extra] }, [
     group('_plant', { size }, [
       icon('_icon', '', { size: [side, side], at: [0, top - side / 2 - 10] }),
       schoolMark('_school', 32, { at: [left + 22, top - 22] }),

@@ -1,6 +1,7 @@
 import { Button, Digits, type NodeSpec, Sprite, use } from '#engine';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { schoolMark } from '#src/features/collection/cultivate/collectionCards';
+import { placeGrounds } from '#src/features/collection/looks/plantTile';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { runeMarks, showRuneMagatama } from '#src/ui/badges/runeMarks';
@@ -8,21 +9,18 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { box, icon, type Place, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
-import { cardStyle, color, textSize } from '#src/ui/kit/look';
+import { color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { upper } from '#src/upper/index';
 
 export const SPIRIT = 78;
 
-const free = { fill: color.dim, fillAlpha: 0.08, radius: 16, edge: { color: 0xd9c08a, width: 3 } };
-const grounds = [free, ...[1, 2, 3].map(cardStyle)];
-
 /** A place in a team, with the plant that holds it. */
 export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
   plate(
     name,
-    grounds,
+    placeGrounds,
     { ...place, size: [SPIRIT, SPIRIT], extra: [use(BaseClass), ...(place.extra ?? [use(Button)])] },
     [
       icon('_plus', 'resComm/textures/symbol/plus', { size: [26, 26], opacity: 110 }),
