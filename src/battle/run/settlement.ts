@@ -84,31 +84,31 @@ export const settlement = topic(['_settling'], {
       gg.tzUtils.hideBlock();
       if (isFirstRun) gg.tzUtils.showCommonAni(true);
     };
-    if (!(await this.reportRounds())) {
+    const result = await this._settle(settling);
+    if (result === 'refused') this._endRun(openUp);
+    else if (result) this._showResult(result, isFirstRun, openUp, done);
+    else {
       openUp();
       this._offerAgain(done);
-      return;
     }
+  },
+
+  /** Returns what the run has brought; null if it isn't settled yet, and "refused" if the server has no reward for it. */
+  async _settle(settling: Settling): Promise<RunResult | 'refused' | null> {
+    if (!(await this.reportRounds())) return null;
     if (!settling.reward) {
       const text = await asked((reply) => PVERequest.getInstance().getPveRewardNew(false, reply));
       settling.reward = readReply('pve/getPveRewardV1', text);
-      if (!settling.reward && tellRefusal('结算奖励失败', text)) {
-        this._endRun(openUp);
-        return;
-      }
+      if (!settling.reward) return tellRefusal('结算奖励失败', text) ? 'refused' : null;
     }
-    const text = settling.reward
-      ? await asked((reply) => PVERequest.getInstance().settlementV1(SettlementType.finished, reply))
-      : JSON.stringify(noReply);
+    const text = await asked((reply) => PVERequest.getInstance().settlementV1(SettlementType.finished, reply));
     const trophies = readReply('cup/settlementV1', text);
-    if (!settling.reward || !trophies) {
-      if (settling.reward) tellRefusal('结算杯数失败', text);
-      openUp();
-      this._offerAgain(done);
-      return;
+    if (!trophies) {
+      tellRefusal('结算杯数失败', text);
+      return null;
     }
     this._settling = null;
-    this._showResult(this._resultOf(settling.reward, trophies), isFirstRun, openUp, done);
+    return this._resultOf(settling.reward, trophies);
   },
 
   /** Restores the run to settle if it isn't being played: it was left, or an earlier page has left it behind. */
