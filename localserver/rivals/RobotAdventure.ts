@@ -4,13 +4,13 @@ import { robots } from '#content/modes/robots';
 import { adventureRounds } from '#content/modes/rounds';
 import { drawOffer } from '#src/battle/cards/drawOffer';
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
-import { difficultyFor, ROBOT_RUNS, streak, suitable } from '#src/battle/run/opponents/fitting';
+import { difficultyFor, formOf, robotSet, suitable } from '#src/battle/run/opponents/fitting';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Lineup } from '#src/battle/units/records';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEINITYGNUM, OWN_ROBOTS } from '#src/enums/run';
+import { GAMEINITYGNUM } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
 import { randomList } from '#src/framework/data/random';
@@ -107,15 +107,11 @@ export class RobotAdventure extends Shopper {
   private _robots(): readonly RobotRow[] {
     const { player, results, wins: won } = this;
     const { finished: runs, mode } = player;
-    const round = results.length;
-    const match = runs < OWN_ROBOTS ? runs + 1 : 0;
-    const rows = robots.filter(
-      (row) => row.itemType === Math.min(round + 1, adventureRounds.length) && row.match === match,
-    );
+    const round = Math.min(results.length + 1, adventureRounds.length);
+    const rows = robots.filter(({ itemType, match }) => itemType === round && match === robotSet(runs));
     if (mode !== undefined) return rows.filter((row) => row.mode === mode);
-    const form = { round, wins: streak(results, RoundResult.won), losses: streak(results, RoundResult.lost) };
-    const difficulty = runs < ROBOT_RUNS ? 'nomal' : difficultyFor(form, won);
-    return suitable(rows, { ...form, difficulty, school: TEAMTYPE.NONE, runs });
+    const form = formOf(results);
+    return suitable(rows, { ...form, difficulty: difficultyFor(form, won, runs), school: TEAMTYPE.NONE, runs });
   }
 
   private _takeLives(result: RoundResult): void {

@@ -1,5 +1,5 @@
-import type { RoundResult } from '#src/enums/RoundResult';
-import { RobotMode } from '#src/enums/run';
+import { RoundResult } from '#src/enums/RoundResult';
+import { OWN_ROBOTS, RobotMode } from '#src/enums/run';
 import { TEAMTYPE } from '#src/enums/team';
 import type { RobotRow } from '#src/tables/server/index';
 
@@ -35,14 +35,28 @@ interface Wanted extends Form {
 }
 
 /** How many of the last rounds in a row ended with this result. */
-export function streak(results: readonly RoundResult[], result: RoundResult): number {
+function streak(results: readonly RoundResult[], result: RoundResult): number {
   const end = results.findLastIndex((other) => other !== result);
   return results.length - 1 - end;
 }
 
-/** Chooses the difficulty of the next opponent. `won` counts all victories of the run. */
-export function difficultyFor({ round, wins, losses }: Form, won: number): Difficulty {
-  if (round < 2) return 'easy';
+/** `results` are those of the run so far. */
+export const formOf = (results: readonly RoundResult[]): Form => ({
+  round: results.length,
+  wins: streak(results, RoundResult.won),
+  losses: streak(results, RoundResult.lost),
+});
+
+/** The robots of a player's first runs are numbered like those runs, from 1; 0 stands for those of all later ones. */
+export const robotSet = (runs: number): number => (runs < OWN_ROBOTS ? runs + 1 : 0);
+
+/**
+ * Chooses the difficulty of the next opponent. `won` counts all victories of the run, `runs` the player's finished ones.
+ * Players who were helped meet an easy one.
+ */
+export function difficultyFor({ round, wins, losses }: Form, won: number, runs: number, isHelped = false): Difficulty {
+  if (runs < ROBOT_RUNS) return 'nomal';
+  if (isHelped || round < 2) return 'easy';
   if (won === LAST_WIN || wins >= 2) return 'diff';
   return losses >= 2 ? 'easy' : 'nomal';
 }

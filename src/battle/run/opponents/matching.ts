@@ -3,8 +3,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { plantNameOf } from '#src/enums/ActionPlant';
-import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE, OWN_ROBOTS } from '#src/enums/run';
+import { GAMEMODE } from '#src/enums/run';
 import { TEAMTYPE } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { readRefusal, readReply } from '#src/network/requests/replies';
@@ -12,7 +11,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { topic } from '../topic';
-import { type Difficulty, difficultyFor, ROBOT_RUNS, streak } from './fitting';
+import { difficultyFor, formOf, ROBOT_RUNS, robotSet } from './fitting';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
 
 /** The number of digits that the server puts before a player's id: they stand for the game. */
@@ -44,54 +43,47 @@ export const matching = topic(['_search'], {
       for (const tell of search.waiting) tell(data, info);
     };
     this.setMatchRightInfo(-1);
-    if (this.debugRightList) {
-      accept({ data: debugLineup(this.debugRightList), info: null });
+    const robot = this._robotAtOnce();
+    if (robot) {
+      accept(robot);
       return;
     }
-    const runs = gg.userMgr.getAllRoundNum();
-    const round = this.getRound();
-    const [scripted] = robot_Config.getDatasByKeyForRound(round + 1, 'match', runs + 1);
-    if (scripted?.video) {
-      accept(this._fixRobotData(scripted, this._matchLuck()));
-      return;
-    }
-    const wins = streak(this.roundData, RoundResult.won);
-    const losses = streak(this.roundData, RoundResult.lost);
-    if (runs < ROBOT_RUNS) {
-      accept(this.getRobotFormRobot(wins, losses, 'nomal', runs + 1));
-      return;
-    }
-    const difficulty = this._difficulty(wins, losses);
-    const match = runs < OWN_ROBOTS ? runs + 1 : 0;
-    const robot = (school?: TEAMTYPE) => this.getRobotFormRobot(wins, losses, difficulty, match, school);
     const answered = (text: string): void => {
       const reply = readReply('match/getMatchingUserV2', text);
       if (!reply) {
         const { groupId = TEAMTYPE.NONE } = readRefusal(text) as { groupId?: TEAMTYPE };
-        accept(robot(this._gamemode === GAMEMODE.forever ? TEAMTYPE.NONE : groupId));
+        accept(this._robot(this._gamemode === GAMEMODE.forever ? TEAMTYPE.NONE : groupId));
         return;
       }
       const { userSectionData = [], avatar = '', nick = '', cupNum, otherData, roundsIndex = 0, userId = '' } = reply;
       const row = readLineup(userSectionData);
       if (!row?.some((unit) => unit)) {
-        accept(robot(), otherData);
+        accept(this._robot(), otherData);
         return;
       }
       this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), userSectionData);
       accept({ data: row, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
     };
-    // Real opponents are as good as the player. A player who was helped meets an easy robot instead.
-    if (this.getIsMatchEasy()) {
-      accept(robot());
-      return;
-    }
     this._search = search;
-    vq_common.serverdata.getRightDataV2(runs, round, answered, () => accept(robot()));
+    const { serverdata } = vq_common;
+    serverdata.getRightDataV2(gg.userMgr.getAllRoundNum(), this.getRound(), answered, () => accept(this._robot()));
   },
 
-  _difficulty(wins: number, losses: number): Difficulty {
-    if (this.getIsMatchEasy()) return 'easy';
-    return difficultyFor({ round: this.getRound(), wins, losses }, this.gettRoundSNum());
+  /** The opponent of newcomers, and of players who were helped: real ones are as good as the player. Null for others. */
+  _robotAtOnce(): OpponentLineup | null {
+    if (this.debugRightList) return { data: debugLineup(this.debugRightList), info: null };
+    const runs = gg.userMgr.getAllRoundNum();
+    const [scripted] = robot_Config.getDatasByKeyForRound(this.getRound() + 1, 'match', runs + 1);
+    if (scripted?.video) return this._fixRobotData(scripted, this._matchLuck());
+    return runs < ROBOT_RUNS || this.getIsMatchEasy() ? this._robot() : null;
+  },
+
+  /** A robot that fits how the player has done lately. */
+  _robot(school?: TEAMTYPE): OpponentLineup {
+    const runs = gg.userMgr.getAllRoundNum();
+    const form = formOf(this.roundData);
+    const difficulty = difficultyFor(form, this.gettRoundSNum(), runs, this.getIsMatchEasy());
+    return this.getRobotFormRobot(form.wins, form.losses, difficulty, robotSet(runs), school);
   },
 
   /** The same luck for each search of a round, so that leaving a fight brings no weaker opponent. */
