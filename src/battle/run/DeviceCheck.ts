@@ -1,39 +1,17 @@
-import { guarded, services } from '#engine';
+import { guarded } from '#engine';
 import { bringToFront } from '#src/framework/feedback/bringToFront';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { readReply } from '#src/network/requests/replies';
 import { host } from '#src/platform/host';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
+import { Outages } from './Outages';
 
 const { GameHealthAlerts, nomalTipWIndow } = PanelConfigs;
 
-/**
- * Milliseconds that the server may be silent before the player is told: longer than a ride in a lift or through a
- * tunnel.
- */
-const PATIENCE = 60_000;
-/**
- * The longest time between two failed checks of one silence, in milliseconds. After a longer one the device has slept,
- * and nobody asked.
- */
-const LONGEST_GAP = 20_000;
-/** Least milliseconds between two `ServerIsBack` events: listeners ask at once, and may lose that answer, too. */
-const PAUSE = 3000;
 const PATH = 'userInfo/getSessionKey';
-
-/** A time in which the server is silent: from the first check that failed to the next answer. */
-class Silence {
-  since = Number.NEGATIVE_INFINITY;
-  last = Number.NEGATIVE_INFINITY;
-  end = (): void => {};
-  readonly over = new Promise<void>((resolve) => {
-    this.end = resolve;
-  });
-}
 
 interface Caller {
   proceed?: () => void;
@@ -45,10 +23,7 @@ export class DeviceCheck {
   canPlayGame = true;
   /** The last answer was a no: play is barred, or another device has taken over. */
   isRefused = false;
-  private _silence: Silence | null = null;
-  /** Somebody has got no answer, and waits for `ServerIsBack`. */
-  private _isAwaited = false;
-  private _toldAt = Number.NEGATIVE_INFINITY;
+  readonly outages = new Outages();
   /** Callers who wait for the next answer, which serves them all. */
   private _callers: Caller[] = [];
 
@@ -73,11 +48,6 @@ export class DeviceCheck {
   checkTakeover(): void {
     const key = upper.login.getAtk();
     if (key) this._ask(key);
-  }
-
-  /** A request was lost. Its sender waits for `ServerIsBack`, which the next answer brings, as after any silence. */
-  noteLoss(): void {
-    this._isAwaited = true;
   }
 
   private _ask(key: string, done?: (isAnswered: boolean) => void): void {
@@ -105,32 +75,11 @@ export class DeviceCheck {
   private _end(isAnswered: boolean): void {
     const callers = this._callers;
     this._callers = [];
-    if (isAnswered) {
-      this._silence?.end();
-      this._silence = null;
-    } else this._noteSilence(services.wall.now());
+    const over = this.outages.hear(isAnswered);
+    if (over) this._showLoginOutTip('网络连接失败 , 是否重新登录？', undefined, over);
     if (isAnswered && this.isRefused) return;
     for (const { proceed, later } of callers) guarded('device check', () => (isAnswered ? proceed : later)?.());
-    if (isAnswered) this._tellBack(services.wall.now());
-  }
-
-  private _tellBack(now: number): void {
-    if (!this._isAwaited || Math.abs(now - this._toldAt) < PAUSE) return;
-    this._isAwaited = false;
-    this._toldAt = now;
-    const tell = (): void => gg.eventManager.emit('ServerIsBack');
-    guarded('server is back', () => CommonRequest.getInstance().unasked(tell));
-  }
-
-  /** The time counts, not the number of failed checks: a player who shops causes more of them. */
-  private _noteSilence(now: number): void {
-    this._isAwaited = true;
-    this._silence ??= new Silence();
-    const silence = this._silence;
-    if (now - silence.last > LONGEST_GAP) silence.since = now;
-    silence.last = now;
-    if (now - silence.since >= PATIENCE)
-      this._showLoginOutTip('网络连接失败 , 是否重新登录？', undefined, silence.over);
+    if (isAnswered) this.outages.tellBack();
   }
 
   /**

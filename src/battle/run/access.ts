@@ -29,7 +29,7 @@ export const access = topic({
   },
 
   noteLoss(): void {
-    this._device.noteLoss();
+    this._device.outages.noteLoss();
   },
 
   checkTakeover(): void {

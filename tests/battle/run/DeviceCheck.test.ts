@@ -86,7 +86,9 @@ function online() {
   const world = device({ reply: { error: 0, session_key: key } });
   const { check, server } = world;
   answer({ login: { getAtk: () => key, loginServerOver: true } });
-  answer({ gameMgr: { checkIsLoginOut: (...callers) => check.check(...callers), noteLoss: () => check.noteLoss() } });
+  answer({
+    gameMgr: { checkIsLoginOut: (...callers) => check.check(...callers), noteLoss: () => check.outages.noteLoss() },
+  });
   server.sessionKey = key;
   return world;
 }
