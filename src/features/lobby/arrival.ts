@@ -14,13 +14,13 @@ import { topic } from './topic';
  */
 export const arrival = topic(['_currentCheckCharge'], {
   _mainShowEdCb(first: boolean, gameOverBack: boolean): void {
-    if (first || gameOverBack) this._currentCheckCharge = true;
+    const from = gameOverBack ? 'run' : first ? 'start' : 'page';
+    if (from !== 'page') this._currentCheckCharge = true;
     if (!vq_common.config.getUms_PayOpen() || !this._currentCheckCharge) {
       if (!TeamEditorMgr.Inst.openTeamEditReplaceTip()) this._teachOrHint();
       return;
     }
-    const way = { first, gameOverBack, isAfterRun: this._isGameOverBack };
-    if (greetings.some((greet) => greet(way))) {
+    if (greetings.some((greet) => greet({ from, isAfterRun: this._isGameOverBack }))) {
       this._currentCheckCharge = false;
       return;
     }

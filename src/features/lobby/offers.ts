@@ -27,11 +27,9 @@ import { isAlone } from './hints';
 
 /** How the player has come to the lobby. */
 export interface Arrival {
-  /** The player arrives for the first time since this lobby was built. */
-  first: boolean;
-  /** The player has just come from a run. */
-  gameOverBack: boolean;
-  /** This lobby was opened after a run. */
+  /** `start`: the lobby has opened, and not after a run; `page`: a page above it has closed. */
+  from: 'start' | 'run' | 'page';
+  /** The lobby was opened after a run, even if the player now comes from a page. */
   isAfterRun: boolean;
 }
 
@@ -112,10 +110,10 @@ const invitation: Greeting = () => arenaInvitation() || invitations.some(invite)
 
 const ANNOUNCED_AFTER = 4;
 
-const announcement: Greeting = ({ first, gameOverBack }) => {
+const announcement: Greeting = ({ from }) => {
   const { userMgr } = gg;
   const isKnown = userMgr.getPopGongGaoVersion() === platform.version;
-  const isDue = first && !gameOverBack && userMgr.getAllRoundNum() > ANNOUNCED_AFTER && !isKnown;
+  const isDue = from === 'start' && userMgr.getAllRoundNum() > ANNOUNCED_AFTER && !isKnown;
   if (!isDue || !vq_common.config.ums_GongGaoContent || !open(PanelConfigs.gongGao, { isGongGao: true })) return false;
   userMgr.setPopGongGaoVersion(platform.version);
   return true;
@@ -144,10 +142,10 @@ export function tellOfRanking(): boolean {
 
 const SEEN_CHAPTERS = 'ChapterGiftsMap';
 
-const chapterGifts: Greeting = ({ gameOverBack }) => {
+const chapterGifts: Greeting = ({ from }) => {
   const seen = readMap<string>(SEEN_CHAPTERS);
   const fresh = gg.userMgr.getChapterGifts().filter(({ id }) => !(id in seen));
-  if (!gameOverBack || fresh.length === 0 || !open(PanelConfigs.chapterGifts, { sortType: 0 }, false)) return false;
+  if (from !== 'run' || fresh.length === 0 || !open(PanelConfigs.chapterGifts, { sortType: 0 }, false)) return false;
   for (const { id } of fresh) seen[id] = '1';
   gg.storage.setItem(SEEN_CHAPTERS, JSON.stringify(seen));
   return true;
@@ -164,9 +162,9 @@ function isFirstToday(offer: string): boolean {
   return true;
 }
 
-const daily: Greeting = ({ first, gameOverBack }) => {
+const daily: Greeting = ({ from }) => {
   const { userMgr } = gg;
-  if (!first || gameOverBack || userMgr.getCup() < DAILY_FROM) return false;
+  if (from !== 'start' || userMgr.getCup() < DAILY_FROM) return false;
   const [plant] = userMgr.fitstChargeGetNotBuy();
   return (
     (isFirstToday('FisrstCharge_PopNormal') &&
