@@ -128,15 +128,15 @@ export abstract class MatchTalent {
     yield* this.show(unit, aimOf(plan));
     over?.();
   }
-  /** Lets its owner's frame glow before it acts, also when a fight is played back. */
-  *show(unit: Plant, aim: Aim): Steps {
-    yield this.act();
-    yield* this.perform(unit, aim);
-  }
+  /** Shows that it acts, and performs its plan, also when a fight is played back. */
+  abstract show(unit: Plant, aim: Aim): Steps;
 
-  /** Lets its owner's frame glow, and plays its sound. */
+  /** Lets its owner's picture glow, and plays its sound. */
   protected act(): number {
     this.playSound();
+    return this.glow();
+  }
+  protected glow(): number {
     return this.battle.stage.talent(this.isLeft);
   }
   protected playSound(): void {

@@ -11,6 +11,8 @@ const USED = '天赋已经发动过了!';
 /** A talent of the arena: its player picks it in a preparation, and it works once. */
 export abstract class ArenaTalent extends MatchTalent {
   protected override readonly formChannel = SUNCHANGE_CHANNEL.battle1v1Talent;
+  /** False if its owner's picture never glows: the player only sees what the talent does. */
+  protected readonly glows: boolean = true;
 
   override get id(): battleTalentID {
     return battleTalentID[this.state.name as keyof typeof battleTalentID];
@@ -40,9 +42,8 @@ export abstract class ArenaTalent extends MatchTalent {
     this.glow();
     yield* this.perform(unit, aim);
   }
-  /** Lets its owner's picture glow. */
-  protected glow(): number {
-    return this.battle.stage.talent(this.isLeft);
+  protected override glow(): number {
+    return this.glows ? super.glow() : 0;
   }
   /** Lets a light fly from its owner's picture to a unit. */
   protected reach(unit: Plant): Wait {

@@ -5,8 +5,6 @@ import { ArenaTalent } from './ArenaTalent';
 /** Gives a can of the talent's level; the unit that eats it carries the talent into the fight. */
 export abstract class CanTalent extends ArenaTalent {
   protected abstract readonly can: FoodName;
-  /** False if the picture of its owner never glows: only the can is seen, and what it does. */
-  protected readonly glows: boolean = true;
 
   protected get isGiven(): boolean {
     return this.side.guanTouFoods.some((can) => can?.name === this.can);
@@ -21,8 +19,5 @@ export abstract class CanTalent extends ArenaTalent {
     const place = isNew ? this.side.putGT({ name: this.can, gtlv: this.state.level }) : -1;
     this.done();
     if (isNew) yield Math.max(this.glow(), place >= 0 ? this.battle.stage.can(place, this) : 0);
-  }
-  protected override glow(): number {
-    return this.glows ? super.glow() : 0;
   }
 }

@@ -87,7 +87,8 @@ export abstract class RoomTalent extends MatchTalent {
   override *show(unit: Plant, aim: Aim): Steps {
     const { stage } = this.battle;
     yield stage.glow(this.isLeft, true);
-    yield* super.show(unit, aim);
+    yield this.act();
+    yield* this.perform(unit, aim);
     yield stage.glow(this.isLeft, false);
   }
 
