@@ -7,10 +7,20 @@ import { openTown } from './town';
 
 const LOBBY = 'resMainUI/prefabs/MainUI';
 
-async function lobbyOpens(page: Page): Promise<void> {
-  const isOpen = (lobby: string): boolean => window.gg?.panelRouter.getShowPanel().includes(lobby) ?? false;
-  await page.waitForFunction(isOpen, LOBBY);
+/** Resolves to the milliseconds from the page's beginning until the lobby opened. */
+async function lobbyOpens(page: Page): Promise<number> {
+  const since = (lobby: string): number | false =>
+    !!window.gg?.panelRouter.getShowPanel().includes(lobby) && performance.now();
+  return Number(await (await page.waitForFunction(since, LOBBY)).jsonValue());
 }
+
+/** The sheets of pictures that the page had asked for by then, as far as they have loaded; those of spirits apart. */
+const sheetsBefore = (page: Page, time: number): Promise<string[]> =>
+  page.evaluate((end) => {
+    const early = performance.getEntriesByType('resource').filter(({ startTime }) => startTime < end);
+    const sheets = early.flatMap(({ name }) => /(\w+)-\w+-\d+\.webp$/.exec(name)?.[1] ?? []);
+    return sheets.filter((sheet) => !sheet.endsWith('_ske')).sort();
+  }, time);
 
 const record = (page: Page) =>
   page.evaluate(() => {
@@ -80,10 +90,6 @@ browserTest('two players reach the lobby and find their records again, also in a
   page.on('response', (response) => {
     if (response.status() >= 400) failures.push(response.url());
   });
-  const sheets = new Set<string | undefined>();
-  page.on('request', (request) => {
-    if (request.url().endsWith('.webp')) sheets.add(/(\w+)-\w+-\d+\.webp$/.exec(request.url())?.[1]);
-  });
   await lobbyOpens(page);
   expect(await record(page)).toEqual({ gold: 0, isNew: false });
   await earn(page, 11);
@@ -94,13 +100,12 @@ browserTest('two players reach the lobby and find their records again, also in a
   expect(await record(page)).toEqual({ gold: 0, isNew: true });
   await earn(page, 22);
 
-  sheets.clear();
   await page.goto(address);
-  await lobbyOpens(page);
+  const opened = await lobbyOpens(page);
   expect(await record(page)).toEqual({ gold: 11, isNew: false });
   // Nobody waits for more than the pictures of the first screens and of the lobby; the spirits of the player's team come
   // once the garden stands.
-  expect([...sheets].filter((sheet) => !sheet?.endsWith('_ske')).sort()).toEqual(['lobby', 'start']);
+  await expect.poll(() => sheetsBefore(page, opened), { timeout: 60_000 }).toEqual(['lobby', 'start']);
 
   const { page: other } = await open({ path: `${address}?player=second` });
   await lobbyOpens(other);
