@@ -67,8 +67,11 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     return this.pages.filter(({ when }) => when?.() ?? true);
   }
 
-  /** Builds the tabs anew and goes to the page `first`, or to the first tab when there is no such page. */
-  protected async openTabs(first?: Id | null): Promise<void> {
+  /**
+   * Builds the tabs anew and goes to the page `first`, or to the first tab when there is no such page. Without `first`,
+   * players stay on the page that they have chosen.
+   */
+  protected async openTabs(first: Id | null = this._chosen): Promise<void> {
     this._tabs = this._listed;
     for (const id of [...this._nodes.keys()]) if (!this._tabs.some((tab) => tab.id === id)) this.drop(id);
     const wanted = this._tabs.find(({ id }) => id === first) ?? this._tabs.find(hasTab);
@@ -79,16 +82,17 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   }
 
   /**
-   * Builds the tabs anew if other pages are listed once `loading` is done. Players stay on the page that they have
-   * chosen, unless the page `wish` has come. False when the panel has closed meanwhile.
+   * Builds the tabs anew if other pages are listed once `loading` is done. Players who were led to the page `wish` go
+   * there if it has come, unless they have chosen another meanwhile. False when the panel has closed meanwhile.
    */
   protected async renewTabs(loading: Promise<unknown>, wish?: Id): Promise<boolean> {
+    const shown = this._chosen;
     await loading;
     if (!this.isValid || this.isClosing) return false;
     const known = this._tabs.map(({ id }) => id);
     const listed = this._listed.map(({ id }) => id);
-    const come = listed.find((id) => id === wish && !known.includes(id));
-    if (listed.join() !== known.join()) void this.openTabs(come ?? this._chosen);
+    const come = this._chosen === shown ? listed.find((id) => id === wish && !known.includes(id)) : undefined;
+    if (listed.join() !== known.join()) void this.openTabs(come);
     return true;
   }
 

@@ -41,12 +41,14 @@ class TestHub extends PageHub<Id, Id | undefined> {
     { id: 'road', panel: record('road'), caption: '成长', when: () => isRoadOpen },
     { id: 'pass', panel: record('pass'), caption: '通行证', refuse: () => '尚未解锁', red: () => hasGift },
   ];
+  /** The server tells which pages there are. */
+  tell!: () => void;
   override fill(first?: Id): void {
     void this.openTabs(first);
-  }
-  /** The server has told which pages there are. */
-  hear(wish?: Id): Promise<boolean> {
-    return this.renewTabs(Promise.resolve(), wish);
+    const told = new Promise<void>((tell) => {
+      this.tell = tell;
+    });
+    void this.renewTabs(told, first);
   }
   protected override loadPage(prefabPath: string): Promise<Prefab | null> {
     return new Promise((end) => loading.push({ name: prefabPath.replace(/.*\//, ''), end }));
@@ -155,12 +157,14 @@ test('tabs that are built again drop the page of an activity that is over', asyn
 test.each([
   ['the page that was asked for comes to the front', 'road', 0, 'road'],
   ['the player still gets to a page that loads meanwhile', 'ranks', 1, 'gifts'],
+  ['a player who has gone elsewhere meanwhile stays there', 'road', 1, 'gifts'],
 ] as const)('when a tab is added late, %s', async (_what, wish, tapped, shown) => {
-  const { arrive, pages, panel, tabs, tap } = await hub(wish);
+  const { arrive, pages, panel, run, tabs, tap } = await hub(wish);
   await arrive('ranks');
   await tap(tapped);
   isRoadOpen = true;
-  await panel.hear(wish);
+  panel.tell();
+  await run(0.1);
   await arrive(shown);
   expect([pages(), tabs().length]).toEqual([['ranks', `${shown}*`], 4]);
 });

@@ -32,11 +32,11 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends Activi
     const known = this._open;
     this._open = openLimits();
     if (known.some((id) => !this._open.includes(id))) this.ended();
-    else if (this._open.length > known.length) void this.openTabs(this.current);
+    else if (this._open.length > known.length) void this.openTabs();
   }
 
   /** Called when an activity is over. */
   protected ended(): void {
-    void this.openTabs(this.current);
+    void this.openTabs();
   }
 }
