@@ -7,11 +7,10 @@ import { leftoverMail } from '../activities/leftovers';
 import { seasonAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { type DividedMode, divided } from './modes';
-import { leftInPass, type PassName, spanOf } from './passes';
+import { leftInPass, type PassName, seasonPasses, spanOf } from './passes';
 import { endOrders } from './passSales';
 import { leftOnRoad } from './steps';
 
-const seasonPasses: readonly PassName[] = ['adventure', 'rooms', 'arena'];
 const modes = Object.keys(divided) as DividedMode[];
 
 /**

@@ -88,6 +88,9 @@ export const passes = {
 
 export type PassName = keyof typeof passes;
 
+/** The passes that begin anew with each season. */
+export const seasonPasses = (Object.keys(passes) as PassName[]).filter((name) => !('span' in passes[name]));
+
 export const newPass = (season: number): Pass => ({
   season,
   level: 0,
