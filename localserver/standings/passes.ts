@@ -44,7 +44,7 @@ export interface Track {
 
 export interface PassRules {
   steps: readonly PassStep[];
-  /** The setting that limits the levels that play brings in a day. */
+  /** The setting that limits the levels that play brings in a day; there is no limit without it. */
   dayLimit?: GlobalSetting;
   /** Goods ids of the gold pass, the luxury pass, and the upgrade from gold to luxury. */
   goods: readonly [gold: number, luxury?: number, upgrade?: number];
@@ -119,8 +119,7 @@ export const spanOf = (name: PassName, time: number): Pick<Span, 'number'> => {
 export function earnLevels({ account }: Call, name: PassName, levels: number): void {
   const pass = passOf(account, name);
   const { dayLimit }: PassRules = passes[name];
-  const most = dayLimit ? settingOf(dayLimit).globalNum! : 0;
-  const earned = Math.min(levels, most - pass.today);
+  const earned = dayLimit ? Math.min(levels, settingOf(dayLimit).globalNum! - pass.today) : levels;
   if (earned <= 0) return;
   pass.today += earned;
   pass.level += earned;
