@@ -35,7 +35,8 @@ interface Feature {
 
 const trophies = unlockWords[UnlockKind.trophies];
 
-const features: { readonly [F in ProStuck]?: Feature } = {
+/** What players need for each feature; null for one that opens by a rule of its own. */
+const features: { readonly [F in ProStuck]: Feature | null } = {
   [ProStuck.LuanDouGame]: { row: GlobalSetting.adventure, name: '乱斗模式', hasCost: true },
   [ProStuck.Dispatch]: { row: GlobalSetting.mission1, name: '探险需要', badge: null },
   [ProStuck.LuanDouBook]: { row: GlobalSetting.adventureBook, name: '乱斗通行证', badge: null, hasCost: true },
@@ -63,6 +64,7 @@ const features: { readonly [F in ProStuck]?: Feature } = {
   [ProStuck.PeakGame]: { row: GlobalSetting.tournament, name: '巅峰战场需要', badge: trophies, hasCost: true },
   [ProStuck.BattleSolo]: { row: GlobalSetting.arena, name: '暴风竞技场需要', badge: trophies, hasCost: true },
   [ProStuck.ChallengeBoss]: { row: GlobalSetting.bossChallenge, name: '猎星之战需要', badge: trophies, hasCost: true },
+  [ProStuck.TeamEditor]: null,
 };
 
 /** Features that the server may open for a single player, with their keys in its lock map. */
