@@ -349,7 +349,7 @@ test.each(built)('%s finds its pieces, keeps to every screen, and leaves nothing
     ...(isCached ? [getPanelBundleName(record).bundle] : []),
   ];
   const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
-  expect(left).toEqual([]);
+  expect(left, 'bundles that stay loaded, and aren’t in `fetchedAhead`').toEqual([]);
   expect([...missing]).toEqual([]);
   expect(untidy).toEqual([]);
 });
