@@ -3,7 +3,6 @@ import { isPaid, Progress } from '#src/battle/run/Progress';
 import { endlessTries } from '#src/battle/run/pveHome';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
-import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
@@ -21,6 +20,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { upper } from '#src/upper/index';
@@ -148,8 +148,7 @@ export class Adventure extends BaseClass<AdventureData> {
       const cardId = team[place];
       holder.active = cardId !== undefined;
       if (cardId === undefined) continue;
-      const skinId = gg.userMgr.getCurrPlantSkin(cardId);
-      CultivateMgr.Inst.loadPlantDragonBones({ cardId, skinId }, holder, (living) => living?.play('idle', 0));
+      showLiving({ cardId, skinId: gg.userMgr.getCurrPlantSkin(cardId) }, holder);
     }
   }
 
