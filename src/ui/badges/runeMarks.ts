@@ -1,5 +1,4 @@
 import type { Node, NodeSpec } from '#engine';
-import { gg } from '#src/framework/gg';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { runeSlots } from '#src/tables/rows/runes';
 import { BoxSwitch } from '../cards/BoxSwitch';
@@ -27,8 +26,7 @@ export const runeMarks = (name: string, place: Place = {}): NodeSpec =>
 
 /** A plant that the player doesn't own shows no marks. */
 export function showRuneMagatama(marks: Node | null, cardId: number | null): void {
-  const worn = (cardId !== null && gg.userMgr.getUserCardRune(cardId)) || [];
-  const runes = worn.flatMap((id) => RuneMgr.INST.getRuneByIncrementId(id) ?? []);
+  const runes = cardId === null ? [] : RuneMgr.INST.wornBy(cardId);
   for (const [i, mark] of (marks?.children ?? []).entries()) {
     const rune = runes[i];
     mark.active = !!rune;
