@@ -18,7 +18,7 @@ const PAUSE = 0.1;
 /** Runs the actions of units one after the other. */
 export class ActionQueue {
   /** The actions that wait while another one runs; null while none does. */
-  private _waiting: Action[] | null = null;
+  private _actionList: Action[] | null = null;
   private readonly _guard: HangGuard;
 
   constructor(
@@ -30,19 +30,19 @@ export class ActionQueue {
   }
 
   get isActionBegin(): boolean {
-    return this._waiting !== null;
+    return this._actionList !== null;
   }
 
   /** Adds an action. If the queue is idle, the action begins inside this call. */
   add(action: Action, isFront: boolean): void {
-    if (!this._waiting) this._clock.run(this._runAll((this._waiting = [action])));
-    else if (isFront) this._waiting.unshift(action);
-    else this._waiting.push(action);
+    if (!this._actionList) this._clock.run(this._runAll((this._actionList = [action])));
+    else if (isFront) this._actionList.unshift(action);
+    else this._actionList.push(action);
   }
 
   /** Drops the waiting actions without calling `_onDry`; an action that runs goes on. */
   stop(): void {
-    this._waiting = null;
+    this._actionList = null;
     this._guard.forget();
   }
 
@@ -52,17 +52,17 @@ export class ActionQueue {
   }
 
   private *_runAll(waiting: Action[]): Steps {
-    while (waiting === this._waiting) {
+    while (waiting === this._actionList) {
       const action = waiting.shift();
       if (!action) {
-        this._waiting = null;
+        this._actionList = null;
         this._onDry();
         return;
       }
       const { skillplant, toPlant, skill, param } = action;
       if (!skillplant.isValid) continue;
       yield this._guard.run(skillplant.launchingAllSkills(toPlant, skill, param));
-      if (waiting === this._waiting) yield PAUSE;
+      if (waiting === this._actionList) yield PAUSE;
     }
   }
 }

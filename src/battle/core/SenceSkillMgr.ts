@@ -41,7 +41,7 @@ const PAUSE = 0.01;
 export class SenceSkillMgr {
   readonly handlers: EventHandlers = {};
   /** The events that wait while another one is handled; null while none is. */
-  private _waiting: Entry[] | null = null;
+  private _actionList: Entry[] | null = null;
   private _SkillActionOverCbs: (() => void)[] = [];
   /** Called once when the units have no actions left. */
   private _whenDry: (() => void) | null = null;
@@ -52,7 +52,7 @@ export class SenceSkillMgr {
   }
 
   get isBeginAction(): boolean {
-    return this._waiting !== null;
+    return this._actionList !== null;
   }
 
   disPatchSkillEvent(eventData: BattleEvent, isLeftPlant: boolean, data?: EventPlaces): void {
@@ -62,13 +62,13 @@ export class SenceSkillMgr {
     }
     if (this._merge(eventData, isLeftPlant)) return;
     const entry = { eventData, isLeftPlant, data };
-    if (this._waiting) this._waiting.push(entry);
-    else this._battle.clock.run(this._handleAll((this._waiting = [entry])));
+    if (this._actionList) this._actionList.push(entry);
+    else this._battle.clock.run(this._beginLuncherSkill((this._actionList = [entry])));
   }
 
   /** Drops all events without calling anybody back. An answer that has begun goes on, but no other one follows. */
   clear(): void {
-    this._waiting = null;
+    this._actionList = null;
     this._SkillActionOverCbs = [];
     this._whenDry = null;
     this._guard.forget();
@@ -89,7 +89,7 @@ export class SenceSkillMgr {
   /** Adds the event to a waiting one of its kind, for kinds that can be added up. True if that was possible. */
   private _merge(event: BattleEvent, isLeft: boolean): boolean {
     if (!event.plant) return false;
-    for (const { eventData: waiting, isLeftPlant } of this._waiting ?? []) {
+    for (const { eventData: waiting, isLeftPlant } of this._actionList ?? []) {
       if (waiting.eventTime !== event.eventTime || waiting.plant !== event.plant || isLeftPlant !== isLeft) continue;
       if (waiting.eventTime === SkillTime.SkillHurt && event.eventTime === SkillTime.SkillHurt) {
         if (waiting.param.isPlantSkill !== event.param.isPlantSkill) continue;
@@ -110,27 +110,26 @@ export class SenceSkillMgr {
     return false;
   }
 
-  /** Each handler answers each event in its turn. Most have nothing to do; one that has is waited for. */
-  private *_handleAll(waiting: Entry[]): Steps {
-    while (waiting === this._waiting) {
-      const front = waiting.findIndex(({ eventData }) => eventData.isAendToTop);
-      const [entry] = waiting.splice(Math.max(0, front), 1);
-      if (!entry) {
-        this._end();
-        return;
-      }
-      if (this._battle.isPlayingBack()) {
-        this._noteDeath(entry);
-        continue;
-      }
-      for (const name of ORDER) {
-        if (this._battle.isPlayingBack()) break;
-        const answer = name === 'plantSkill' ? this._lunchePlantSkill(entry) : this._ask(name, entry);
-        if (answer && waiting === this._waiting) yield answer;
-        if (waiting !== this._waiting) return;
-      }
-      yield PAUSE;
+  /** Handles one event after the other until none waits. Events with `isAendToTop` come first. */
+  private *_beginLuncherSkill(list: Entry[]): Steps {
+    while (list === this._actionList) {
+      const front = list.findIndex(({ eventData }) => eventData.isAendToTop);
+      const [entry] = list.splice(Math.max(0, front), 1);
+      if (!entry) this._end();
+      else if (this._battle.isPlayingBack()) this._noteDeath(entry);
+      else yield* this._luncherAllSkill(entry, list);
     }
+  }
+
+  /** Each handler answers the event in its turn. Most have nothing to do; one that has is waited for. */
+  private *_luncherAllSkill(entry: Entry, list: Entry[]): Steps {
+    for (const name of ORDER) {
+      if (this._battle.isPlayingBack()) break;
+      const answer = name === 'plantSkill' ? this._lunchePlantSkill(entry) : this._ask(name, entry);
+      if (answer && list === this._actionList) yield answer;
+      if (list !== this._actionList) return;
+    }
+    yield PAUSE;
   }
 
   /** In a fight that a server has computed, events only tell who died. */
@@ -169,7 +168,7 @@ export class SenceSkillMgr {
   private _end(): void {
     const over = this._SkillActionOverCbs;
     this._SkillActionOverCbs = [];
-    this._waiting = null;
+    this._actionList = null;
     for (const done of over) guarded('the end of a battle event', done);
     if (this._battle.getIsOnBeiZhan()) this._battle.world.run.keepRun();
   }
