@@ -43,8 +43,8 @@ export class ClimbingTower extends PagePanel<undefined> {
   private _player!: Node;
   private _princess!: Node;
   private readonly _enemies = new Map<Cell, Node>();
-  /** Whether the plant can be taken up: from the start of the game on, but not while it fights. */
-  private _isFree = false;
+  /** Whether the plant can be dragged: from the start of the game on, but not while it fights. */
+  private _isGameStart = false;
   /** Where the plant stood before it was taken up; null when nobody holds it. */
   private _home: { x: number; y: number } | null = null;
 
@@ -65,7 +65,7 @@ export class ClimbingTower extends PagePanel<undefined> {
 
   private _build(): void {
     this._climb = new Climb(services.random);
-    this._isFree = false;
+    this._isGameStart = false;
     this._home = null;
     this._enemies.clear();
     const board = this._board;
@@ -111,7 +111,7 @@ export class ClimbingTower extends PagePanel<undefined> {
   }
 
   _onBtStartGame(): void {
-    this._isFree = true;
+    this._isGameStart = true;
     this._scroll.enabled = true;
     this.$('_btStartGame')!.active = false;
   }
@@ -119,7 +119,7 @@ export class ClimbingTower extends PagePanel<undefined> {
   // Dragging
 
   private _take(touch: Touch): void {
-    if (!this._isFree) return;
+    if (!this._isGameStart) return;
     touch.keep();
     this._home = this._player.position;
     this._player.siblingIndex = this._board.children.length;
@@ -156,7 +156,7 @@ export class ClimbingTower extends PagePanel<undefined> {
   // Fighting: the outcome is known already, and only shown
 
   private _fight(enemy: Node, { isWon }: Fight): void {
-    this._isFree = false;
+    this._isGameStart = false;
     const player = this._player;
     this.scheduleOnce(() => {
       for (const one of [player, enemy]) living(one).play('attack', 1);
@@ -183,8 +183,8 @@ export class ClimbingTower extends PagePanel<undefined> {
 
   private _afterFight(isWon: boolean): void {
     if (isWon) this._grow();
-    this._isFree = this._climb.state === 'playing';
-    if (!this._isFree) this._gameOver();
+    this._isGameStart = this._climb.state === 'playing';
+    if (!this._isGameStart) this._gameOver();
   }
 
   /** Turns the player's plant into a mightier one, which steps out of smoke. */
