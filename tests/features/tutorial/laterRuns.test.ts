@@ -306,6 +306,20 @@ test('a finger that lies on another plant when the lesson begins to point doesnâ
   expect([guide.getGuideStep(), guide.maskGuideNode.ring.activeInTree]).toEqual([2, true]);
 });
 
+test('a plant that a lesson is to raise canâ€™t be turned away before the lesson points at the button for it', async () => {
+  const { cultivateInfo, cultivateNew } = PanelConfigs;
+  const { guide, panelOf, run, server, tap } = await listOf(CULCARDLEVEL, cultivateNew, '_plants');
+  await gg.panelRouter.loadAsync(cultivateInfo);
+  await run(2);
+  tap(guide.maskGuideNode.hole);
+  await run(0.5);
+  tap(panelOf(cultivateInfo).descendant('_btNext')!);
+  await run(2);
+  tap(guide.maskGuideNode.hole);
+  await run(0.5);
+  expect(server.to('card/cardUpgradeV1').map(({ body }) => body.cardId)).toEqual([ActionPlant.apple]);
+});
+
 test('when the tower has opened, the player is led to its page', async () => {
   const { isOpen, seen, user } = await comeHome([MOTAOPEEN], { userCupNum: 900, userMaxCupNum: 900 });
   expect(seen).toEqual([0, 1, 2].map((step) => `MOTAOPEEN ${step}`));

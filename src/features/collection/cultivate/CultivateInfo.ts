@@ -22,6 +22,7 @@ import { upper } from '#src/upper/index';
 import { RunePage } from '../runes/RunePage';
 import { CultivateMgr } from './CultivateMgr';
 import { leaveCollection } from './CultivatePromotion';
+import { guidedPlant } from './guidedPlant';
 import { PlantFacts } from './PlantFacts';
 import { PlantLooks } from './PlantLooks';
 import { skinsOfStar } from './upgrades';
@@ -219,7 +220,8 @@ export class CultivateInfo extends PagePanel<CultivateInfoData> {
 
   /** Turns to the next or previous plant. Beyond the last plant of a tier comes the next tier. */
   private _step(way: 1 | -1): void {
-    if (this._isRaising) return;
+    // A lesson is about to point at the button that raises this plant.
+    if (this._isRaising || this._plant.id === guidedPlant()) return;
     const place = this._neighbours.findIndex(({ id }) => id === this._plant.id);
     let next: CardConfigRow | undefined = this._neighbours[place + way];
     for (let tries = 0; !next && tries < TIERS; tries++) {
