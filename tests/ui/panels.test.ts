@@ -28,6 +28,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { OptionalCompensationSelType } from '#src/features/rewards/choices/OptionalCompensationMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
@@ -169,6 +170,9 @@ const before: { [K in PanelName]?: () => void } = {
   GameView_worldBoss() {
     gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
     Object.assign(WorldBossMgr.Inst.worldBossInfo, { bossHP: 500, bossTotalHP: 900 });
+  },
+  GameView_PeakFinals() {
+    vi.spyOn(PeakBattleMgr.Inst, 'Running').mockReturnValue(new Promise(() => {}));
   },
   pvpMatch() {
     vi.spyOn(PVPMgr.Inst, 'requestMatch').mockReturnValue(new Promise(() => {}));

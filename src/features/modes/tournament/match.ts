@@ -22,11 +22,15 @@ import { readFight, readRow } from './fights';
 import type { FinalsRoundData } from './PeakState';
 import { topic } from './topic';
 
-const PATIENCE_MS = 3000;
+/** Slow lines take several seconds for an answer. */
+const PATIENCE_MS = 10_000;
 
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
 
-/** Sends a message. Resolves to true when the server has answered, or to false after `PATIENCE_MS`. */
+/**
+ * Sends a message. Resolves to true when the server has answered, or to false when the question was lost with the
+ * connection: after the next login, or after `PATIENCE_MS`.
+ */
 const ask = (message: ClientMessage, answer: ServerEvent): Promise<boolean> =>
   new Promise((resolve) => {
     const end = (isAnswered: boolean): void => {
@@ -34,6 +38,7 @@ const ask = (message: ClientMessage, answer: ServerEvent): Promise<boolean> =>
       resolve(isAnswered);
     };
     gg.eventManager.onOnce(answer, () => end(true), resolve);
+    gg.eventManager.onOnce('ProtoAccountLoginResultS2C', () => end(false), resolve);
     services.wall.setTimeout(() => end(false), PATIENCE_MS);
     send(message);
   });

@@ -20,9 +20,11 @@ import {
   PlayerInfo,
   ResData,
   ResFightData,
+  ResPrepareData,
   SyncBattleLineup,
   SyncStatus,
 } from '#src/network/proto/messages';
+import { ReqPrepareDataC2S, RunningC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -237,6 +239,31 @@ test('a finalist who turns to another mode while their match is fetched is taken
   await open(PanelConfigs.adventure);
   await run(2);
   expect([enter.mock.calls.length, gg.gameMgr.getGameMode()]).toEqual([1, GAMEMODE.peak_finals]);
+});
+
+test('a finalist with a slow line who was offline comes into the round that is on now', async () => {
+  const { mgr, run, status } = await tournament();
+  await status(prepare);
+  const { eventManager } = gg;
+  const send = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(false);
+  const found = vi.fn();
+  void mgr.duel.look().then(found);
+  await run(1);
+  const now = new SyncStatus({ ...mgr.status!, round: 2 });
+  const own = new ResPrepareData({ battleLineup: '[]' });
+  send.mockImplementation((message) => {
+    const answer = (): void => {
+      if (message instanceof RunningC2S)
+        eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj: now });
+      else if (message instanceof ReqPrepareDataC2S)
+        eventManager.emit('ProtoChampionshipsResPrepareDataS2C', { errorCode: 0, obj: own });
+    };
+    services.wall.setTimeout(answer, 4000);
+    return true;
+  });
+  eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} as never });
+  await run(9);
+  expect([found.mock.lastCall, mgr.duel.preparation?.round]).toEqual([[prepare], 2]);
 });
 
 test.each([

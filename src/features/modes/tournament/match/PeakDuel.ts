@@ -22,7 +22,9 @@ export class PeakDuel extends Duel {
   }
 
   protected override async ask(): Promise<PeakFinalsState> {
-    await this._mgr.Running();
+    // What was told before a lost connection may be out of date.
+    let isTold = false;
+    while (!isTold) isTold = await this._mgr.Running();
     return this._mgr.peakFinalsState;
   }
   protected override async fetch(state: PeakFinalsState): Promise<boolean> {
