@@ -32,7 +32,7 @@ export class MeleeWeekGifts extends AskingPage {
   static override readonly className: string = 'MeleeWeekGifts';
 
   private _packs: readonly WeekPackRow[] = [];
-  private readonly _plants = new ChosenPlants();
+  private readonly _selectedPlants = new ChosenPlants();
   private readonly _uncovered = new Set<number>();
 
   protected override async ask(): Promise<(() => void) | null> {
@@ -47,7 +47,7 @@ export class MeleeWeekGifts extends AskingPage {
 
   /** Builds the list anew, when the page opens and after each purchase. */
   private _draw(): void {
-    this._plants.clear();
+    this._selectedPlants.clear();
     this._uncovered.clear();
     const list = this.$('_list', VirtualList)!;
     fillList(list, this._packs, (cell, pack) => this._showPack(cell, pack));
@@ -62,7 +62,7 @@ export class MeleeWeekGifts extends AskingPage {
     cell.$('_name')!.y = isFree ? 0 : NAME_Y;
     cell.$('_chest', CustomSprite)!.index = chest - 1;
     coverPack(cell, !isFree && !this._uncovered.has(giftId));
-    fillRewards(cell.$('_rewards', CustomList), seasonRank, this._plants.choiceOf(giftId));
+    fillRewards(cell.$('_rewards', CustomList), seasonRank, this._selectedPlants.choiceOf(giftId));
     this._showOffer(cell, pack);
   }
 
@@ -110,7 +110,7 @@ export class MeleeWeekGifts extends AskingPage {
   }
 
   private _buy(cell: BaseClass, { giftId }: WeekPackRow): Promise<void> {
-    const configId = this._plants.of(giftId);
+    const configId = this._selectedPlants.of(giftId);
     const choose = (): void => {
       this._uncovered.add(giftId);
       coverPack(cell, false);
