@@ -432,7 +432,8 @@ export class PanelRouter {
     const onlyLobby = open.length === 1 && open[0]!.panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
     if (!onlyLobby || isNotice(hiddenPath) || noReturn.includes(hiddenPath)) return;
     gg.gameMgr.setGameMode(GAMEMODE.main);
-    if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');
+    // The page from which a battle opens closes before the lobby does.
+    if (!data?.muteEmitBackMain && !gg.gameMgr.isEntering) gg.eventManager.emit('backMain');
   }
 
   private _destroyNode(cached: Cached): void {

@@ -181,6 +181,20 @@ test('a match also opens if it calls a player who is just leaving a page for the
   expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.peak_finals);
 });
 
+test('the lobby greets nobody who goes from a page into a battle', async () => {
+  const { towerHomePage } = PanelConfigs;
+  const { isOpen, pass } = await inLobby({ panels: [towerHomePage, GameView_Tower] });
+  vi.spyOn(upper.tower, 'startBattle').mockImplementation((ok) => ok?.());
+  const greet = vi.fn();
+  gg.eventManager.on('backMain', greet);
+  ViewMgr.Inst.showResViewWindow(towerHomePage);
+  await pass(100);
+  gg.gameMgr.setGameMode(GAMEMODE.tower);
+  ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: towerHomePage }));
+  await pass(900);
+  expect([[towerHomePage, GameView_Tower].map(isOpen), greet.mock.calls.length]).toEqual([[false, true], 0]);
+});
+
 test('the game is in the mode of the topmost page that has one', async () => {
   const { adventure, arenaMain, GameFighting_dispatch, peakBattleInfo, pvpView } = PanelConfigs;
   const pages = [pvpView, arenaMain, adventure, peakBattleInfo, GameFighting_dispatch];

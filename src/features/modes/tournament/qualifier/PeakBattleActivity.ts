@@ -7,7 +7,6 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { EVENING, FRIDAY, PeakBattleOpenType, TRIAL_ENDS, TrialCode } from '#src/network/messages/tournament';
 import { UNHEARD } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
@@ -165,8 +164,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     const { canTry, openPageState } = this._mgr;
     if (canTry) {
       gg.gameMgr.setGameMode(GAMEMODE.peak_qualifier);
-      const data: MuteBackMain = { muteEmitBackMain: true };
-      ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: PanelConfigs.peakBattleActivity, data }));
+      ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: PanelConfigs.peakBattleActivity }));
     } else if (openPageState === PeakBattleOpenType.preconcentrationBreak)
       gg.tzUtils.showToast('巅峰试炼已结束，等待8点开启巅峰预选赛');
     else gg.tzUtils.showToast('暂时不能参加预选赛');
