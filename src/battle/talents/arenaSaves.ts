@@ -50,9 +50,9 @@ export function arenaSaveOf({ id, state: { count, facts, level, round, uses } }:
 export const isTalentOver = ({ id, luncher, round }: ArenaTalentSave, now: number): boolean =>
   luncher || now > round + (PAYING_LATER.includes(id) ? 1 : 0);
 
-/** Returns what the rival's talent takes at the beginning of this round, only once even if the server repeats it. */
-export const stolenSunshine = ({ rivalRound, stealSum }: ArenaTalentSave, now: number, lastRobbed: number): number =>
-  rivalRound === now && lastRobbed < now ? (stealSum ?? 0) : 0;
+/** Returns what the rival's talent takes at the beginning of this round. */
+export const stolenSunshine = ({ rivalRound, stealSum }: ArenaTalentSave, now: number): number =>
+  rivalRound === now ? (stealSum ?? 0) : 0;
 
 const CANS = /^guantou_(lvToSuperFood|jcyj|pirate|rose|lianzi|dragon|spider|yhms|yghj|lhlj)$/;
 

@@ -194,14 +194,14 @@ test('an arena talent comes back from its save as it was', () => {
   ]);
 });
 
-test('a talent whose moment was missed may be picked again, and sunshine is stolen only once', () => {
+test('a talent whose moment was missed may be picked again, and sunshine is stolen in its round alone', () => {
   const save = { id: battleTalentID.tjxj, round: 3, lv: 1, param: null, luncher: false };
   expect([3, 4].map((round) => isTalentOver(save, round))).toEqual([false, true]);
   expect([4, 5].map((round) => isTalentOver({ ...save, id: battleTalentID.sfby }, round))).toEqual([false, true]);
   expect(isTalentOver({ ...save, luncher: true }, 3)).toBe(true);
 
   const robbed = { ...save, stealSum: 5, rivalRound: 4 };
-  expect([stolenSunshine(robbed, 4, 3), stolenSunshine(robbed, 4, 4), stolenSunshine(robbed, 5, 4)]).toEqual([5, 0, 0]);
+  expect([4, 5].map((round) => stolenSunshine(robbed, round))).toEqual([5, 0]);
 });
 
 test('the cans of every talent are gone after its round, and others stay', () => {

@@ -412,7 +412,7 @@ test('the shop shows its own card first, until a talent has reached and changed 
   expect([isSeen(own), isSeen(brought), isBlocked()]).toEqual([false, true, false]);
 });
 
-test('a rival steals sunshine once, also from a player who comes back in the same round', async () => {
+test('a rival steals sunshine once, also from a player who comes back before the server has heard of it', async () => {
   const talent = { id: battleTalentID.qgqs, lv: 1, round: 1, param: null, luncher: true, stealSum: 4, rivalRound: 2 };
   const begins = vi.spyOn(GameMgr.prototype, 'beginPreparation');
   const { round, run } = await inMatch({ first: { round: 3, talent }, isSeen: false });
@@ -421,7 +421,7 @@ test('a rival steals sunshine once, also from a player who comes back in the sam
   await run(1);
   expect(begins).toHaveBeenCalledOnce();
   const panel = gg.gameMgr.getGamePlayCom() as unknown as GamePlay_1v1Battle;
-  round({ round: 3, talent, sunshine: 6 });
+  round({ round: 3, talent });
   panel.plantToMain();
   expect(gg.gameMgr.getJBNum()).toBe(6);
 });

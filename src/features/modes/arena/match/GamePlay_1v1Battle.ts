@@ -32,8 +32,6 @@ const LEAPS: readonly Leap[] = [
   { out: { x: 40, y: -80 }, drift: { x: 5, y: -10 }, flight: 0.4 },
   { out: { x: -30, y: 30 }, drift: { x: -5, y: 5 }, flight: 0.4 },
 ];
-/** Storage key of the last round in which the rival stole sunshine: it happens once a round, even after a reload. */
-const ROBBED = 'arenaRobbedRound';
 
 /** The preparation of a match in the arena. */
 export class GamePlay_1v1Battle extends GamePlay_Duel {
@@ -105,7 +103,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     super.takeRound();
     if (save) {
       battle.left.guanTouFoods = withoutOldCans(battle.left.guanTouFoods, save, gg.gameMgr.getRound());
-      this._beRobbed();
+      this._beRobbed(stolenSunshine(save, gg.gameMgr.getRound()));
     }
   }
   override refreshRoundUI(): void {
@@ -124,16 +122,11 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
 
   // Talents
 
-  private _beRobbed(): void {
-    const { id = 0, talent } = this._mgr.prepareData ?? {};
-    const { gameMgr, storage } = gg;
-    const now = gameMgr.getRound();
-    const [match, last = -1] = (storage.getItem(ROBBED) || '').split('_').map(Number);
-    const subNum = talent ? stolenSunshine(talent, now, match === id ? last : -1) : 0;
+  /** The server repeats the theft, and the sunshine from before it, until it has heard what is left. */
+  private _beRobbed(subNum: number): void {
     if (subNum <= 0) return;
-    storage.setItem(ROBBED, `${id}_${now}`);
     this._isRobbed = true;
-    gameMgr.subJBNum({ subNum, changeNum: -subNum, formChannel: SUNCHANGE_CHANNEL.battle1v1Talent });
+    gg.gameMgr.subJBNum({ subNum, changeNum: -subNum, formChannel: SUNCHANGE_CHANNEL.battle1v1Talent });
     this._mgr.tellSunshine();
   }
 
