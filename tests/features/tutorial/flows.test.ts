@@ -9,7 +9,7 @@ import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { plug } from '#src/upper/index';
+import { plug, upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
@@ -243,6 +243,21 @@ test.each([
   tap(panelOf(getTL).descendant('_btClose')!);
   await run(1);
   expect([isOpen(getTL), seen()]).toEqual([false, [true, true]]);
+});
+
+test('a newcomer who leaves the adventure as its page has just opened hears its first lines another time', async () => {
+  const { adventure, mainUiPanel } = PanelConfigs;
+  const { open, panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
+  plug({ guide: new Tutorial() });
+  await open(mainUiPanel, { muteEmitBackMain: true });
+  for (const panel of [adventure, overlay]) await gg.panelRouter.loadAsync(panel);
+  ViewMgr.Inst.showResViewWindow(adventure, null, {});
+  await run(1.1);
+  const fade = (_cover: boolean, done?: () => void) => void wait(250).then(done);
+  Object.assign(gg.tzUtils, { showCommonAniFadein: fade });
+  tap(panelOf(adventure).descendant('_btClose')!);
+  await run(0.5);
+  expect(upper.guide.getGuideType()).not.toBe(GUIDETYPE.FRISTENTER);
 });
 
 test.each([

@@ -192,6 +192,8 @@ export class Adventure extends BaseClass<AdventureData> {
   // Tutorials
 
   private _checkGuide(): void {
+    // A player who is leaving already is taught the next time.
+    if (this._isLeaving) return;
     const { storage, userMgr } = gg;
     this._isLessonDue = false;
     // The lobby's tutorial hint may have come back meanwhile.
