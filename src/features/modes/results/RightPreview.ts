@@ -44,6 +44,7 @@ export abstract class Preview<Data> extends PopupPanel<Data> {
       node.setPosition(0, 0);
       if (!this.showsStrength) node.need('info').active = false;
     }
+    this.$('_note')!.active = !this._units.some(Boolean);
     const school = getSyutTypeWithPlants(this._units.flatMap((unit) => unit?.plantType ?? [])).typeStr;
     this.$('_school')!.active = !!school && dataPlant.length > 0;
     setText(this.$('_school'), school ?? '');

@@ -33,6 +33,7 @@ export const previewWindow = (
     badge('_school', '混合流', { at: [-254, 110], color: color.green, size: [104, 30] }),
     plate('_btGround', grounds, { size: [850, 290], at: [0, -93], extra: [use(Button, { pressedScale: 1 })] }),
     group('_row', {}, Array.from({ length: 5 }, cell)),
+    text('_note', '还没有阵容', { font: 28, color: color.softInk, at: [0, -93] }),
     // On the upper edge, above the stars of a super unit.
     frontSign('left', { at: [-2 * STEP, 52] }),
     ...more,

@@ -538,6 +538,18 @@ test('the rival’s units are shown, but not how strong they are', async () => {
   expect(strengths).toEqual([false, false]);
 });
 
+test('the window about a rival says so when there is no row to show yet', async () => {
+  const { open } = await panelWorld();
+  const isSaid = async (units: typeof row): Promise<boolean> => {
+    const standing = { score: 640, division: 3, pass: 0, row: units, talent: null };
+    const panel = await open(PanelConfigs.SoloRightPreview, { rival: player('小红'), standing });
+    const { active } = panel.descendant('_note')!;
+    gg.panelRouter.destroy({ panel: PanelConfigs.SoloRightPreview });
+    return active;
+  };
+  expect([await isSaid([]), await isSaid(row)]).toEqual([true, false]);
+});
+
 test('in a fight, the picture of the talent that works lights up', async () => {
   const talent = JSON.stringify({ id: battleTalentID.qkd, lv: 2, round: 0, param: null, luncher: false });
   const { node, run } = await inMatch({ fought: fight({ leftTalentData: talent, rightTalentData: talent }) });
