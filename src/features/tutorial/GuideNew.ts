@@ -93,8 +93,8 @@ export class GuideNew extends PanelComponent<GuideData> {
   private _guideType = NONE;
   private _guideStep = -1;
   private _lostFor = 0;
-  /** What comes once no window lies over `node` any more. */
-  private _waiting: { node: Node; act: () => void } | null = null;
+  /** What is shown as long as no window lies over `node`. */
+  private _shownOver: { node: Node; act: () => void; isCovered: boolean } | null = null;
   /** Counts the steps that were shown, to know whether a step is still the current one. */
   private _shown = 0;
 
@@ -153,7 +153,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._canClick = true;
     this._onSreenClickFn = null;
     this._lostFor = 0;
-    this._waiting = null;
+    this._shownOver = null;
   }
 
   /** Shows the current step, also one that was set with `setGuideStep`. */
@@ -178,13 +178,16 @@ export class GuideNew extends PanelComponent<GuideData> {
 
   // What steps show
 
-  /** Does something when no window lies over the node: the player may have opened one before the lesson came. */
+  /**
+   * Shows something as long as no window lies over the node. The player may have opened one before the lesson came, or it
+   * may open late, after a slow answer.
+   */
   whenFree(node: Node | null | undefined, act: () => void): void {
     this.hideALl();
     const isCovered = !!node && gg.panelRouter.isUnderWindow(node);
     this.jumpNode.active = !isCovered;
-    if (isCovered) this._waiting = { node, act };
-    else act();
+    if (node) this._shownOver = { node, act, isCovered };
+    if (!isCovered) act();
   }
 
   showStoryGuide(lines: readonly Line[], done: () => void = () => this.showNextGuide()): void {
@@ -325,8 +328,20 @@ export class GuideNew extends PanelComponent<GuideData> {
       this.onBtnHide();
       return;
     }
-    if (this._waiting) this.whenFree(this._waiting.node, this._waiting.act);
+    this._giveWay();
     this._lostFor = this.maskGuideNode.isLost ? this._lostFor + seconds : 0;
     if (this._lostFor > LOST) this.onBtnHide();
+  }
+
+  /** Lets the player close a window that has opened below the lesson, and goes on afterwards. */
+  private _giveWay(): void {
+    if (!this._shownOver) return;
+    const { act, isCovered, node } = this._shownOver;
+    // A page takes away what the lesson points at, which then is lost.
+    const isFollowed = isCovered || node.activeInTree;
+    if (!isFollowed || gg.panelRouter.isUnderWindow(node) === isCovered) return;
+    // What the step was still about to do would come above the window.
+    this._shown++;
+    this.whenFree(node, act);
   }
 }

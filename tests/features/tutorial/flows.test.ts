@@ -245,6 +245,24 @@ test.each([
   expect([isOpen(getTL), seen()]).toEqual([false, [true, true]]);
 });
 
+test('a window that opens late, below a lesson, can be closed, and the lesson then goes on', async () => {
+  const { adventure, getTL } = PanelConfigs;
+  const known = [GUIDETYPE.FRISTENTER];
+  const { open, panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0', guide: known } });
+  plug({ guide: new Tutorial() });
+  for (const panel of [adventure, overlay]) await gg.panelRouter.loadAsync(panel);
+  ViewMgr.Inst.showResViewWindow(adventure, null, {});
+  await run(3);
+  const { ring } = guide().maskGuideNode;
+  const seen = [ring.activeInTree];
+  await open(getTL);
+  seen.push(ring.activeInTree);
+  tap(panelOf(getTL).descendant('_btClose')!);
+  await run(1);
+  seen.push(ring.activeInTree);
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('a newcomer who leaves the adventure as its page has just opened hears its first lines another time', async () => {
   const { adventure, mainUiPanel } = PanelConfigs;
   const { open, panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
