@@ -8,6 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import type { GuideData, GuideParameter } from '#src/start/navigation/GuideNavigation';
+import { isAtHome } from '#src/start/navigation/isAtHome';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { flows, ofLobby } from './flows/index';
@@ -17,7 +18,7 @@ import type { GuideStory } from './GuideStory';
 import type { Line } from './speakers';
 
 const { NEWUSER, NONE } = GUIDETYPE;
-/** Seconds after which the overlay closes if the step's target has gone from the screen. */
+/** Seconds after which the overlay closes if the step's target has gone from the screen, or the player has left. */
 const LOST = 1.5;
 /** Seconds for which a picture stays, whatever the player taps. Then comes the prompt to go on. */
 const SEEN = 1.5;
@@ -322,14 +323,14 @@ export class GuideNew extends PanelComponent<GuideData> {
     });
   }
 
-  /** Closes the overlay if the step's target has gone from the screen, which would stay dark otherwise. */
+  /** Closes the overlay if the lesson can't go on: the screen would stay dark, or the button to skip stay there. */
   override update(seconds: number): void {
     if (ofLobby[this._guideType] && gg.gameMgr.getGamePlayCom()?.isValid) {
       this.onBtnHide();
       return;
     }
     this._giveWay();
-    this._lostFor = this.maskGuideNode.isLost ? this._lostFor + seconds : 0;
+    this._lostFor = this.maskGuideNode.isLost || this._isLeft ? this._lostFor + seconds : 0;
     if (this._lostFor > LOST) this.onBtnHide();
   }
 
@@ -343,5 +344,11 @@ export class GuideNew extends PanelComponent<GuideData> {
     // What the step was still about to do would come above the window.
     this._shown++;
     this.whenFree(node, act);
+  }
+
+  /** Whether the player has gone home from the page on which the lesson would have gone on. */
+  private get _isLeft(): boolean {
+    const parts = [this.maskGuideNode.node, this.storyGuide.node, this.senceBtnNode];
+    return !this._shownOver && !parts.some(({ active }) => active) && isAtHome();
   }
 }

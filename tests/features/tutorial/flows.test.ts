@@ -263,6 +263,21 @@ test('a window that opens late, below a lesson, can be closed, and the lesson th
   expect(seen).toEqual([true, false, true]);
 });
 
+test('a lesson that waits on a page, such as for a reward, ends when the player goes home', async () => {
+  const { mainUiPanel, task } = PanelConfigs;
+  const { isOpen, open, run, user } = await panelWorld({ save: { ...regular, guide: [NEWUSER] } });
+  plug({ guide: new Tutorial() });
+  await open(mainUiPanel, { muteEmitBackMain: true });
+  await open(overlay, { g_Type: GUIDETYPE.LOTTERYCARD, g_step: 0, isTemp: false });
+  await open(task);
+  ViewMgr.Inst.hideGuideNode();
+  await run(5);
+  expect(isOpen(overlay)).toBe(true);
+  gg.panelRouter.hide({ panel: task });
+  await run(3);
+  expect([isOpen(overlay), user.hasGuide(GUIDETYPE.LOTTERYCARD)]).toEqual([false, false]);
+});
+
 test('a newcomer who leaves the adventure as its page has just opened hears its first lines another time', async () => {
   const { adventure, mainUiPanel } = PanelConfigs;
   const { open, panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
