@@ -33,7 +33,7 @@ export const actions = topic({
     this._onBtSound();
     ViewMgr.Inst.hideGuideNode();
     gg.eventManager.emit('hideWXRankBtn');
-    return new Promise((resolve) => {
+    const opened = new Promise<void>((resolve) => {
       const settle = (): void => {
         // Without this panel a lesson that led to it can't go on, and only the lesson's way out would be left on the
         // screen.
@@ -42,6 +42,10 @@ export const actions = topic({
       };
       ViewMgr.Inst.showResViewWindow(panel, settle, data, true, closed);
     });
+    // Another page that came between would lead the lesson on, and past what it was to teach here.
+    if (gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew }))
+      void gg.tzUtils.blockWhile(() => Promise.race([opened, wait(ENTRY_MS)]));
+    return opened;
   },
   /** Tells the player why a button opens nothing. */
   _refuse(why: string): void {

@@ -278,6 +278,24 @@ test('a lesson that waits on a page, such as for a reward, ends when the player 
   expect([isOpen(overlay), user.hasGuide(GUIDETYPE.LOTTERYCARD)]).toEqual([false, false]);
 });
 
+test('nothing can be touched while the page to which a lesson leads is loading', async () => {
+  const { cultivateNew, mainUiPanel } = PanelConfigs;
+  const { isOpen, open, run, tap } = await panelWorld({ save: { ...regular, guide: [NEWUSER] } });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(cultivateNew);
+  ViewMgr.Inst.MainUINode = await open(mainUiPanel, { muteEmitBackMain: true });
+  await open(overlay, { g_Type: CULCARDLEVEL, g_step: 1, isTemp: false });
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation(() => wait(500));
+  tap(guide().maskGuideNode.hole);
+  const seen = [[isOpen(cultivateNew), gg.tzUtils.isBlocked()]];
+  await run(1);
+  seen.push([isOpen(cultivateNew), gg.tzUtils.isBlocked()]);
+  expect(seen).toEqual([
+    [false, true],
+    [true, false],
+  ]);
+});
+
 test('a newcomer who leaves the adventure as its page has just opened hears its first lines another time', async () => {
   const { adventure, mainUiPanel } = PanelConfigs;
   const { open, panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
