@@ -245,6 +245,22 @@ test.each([
   expect([isOpen(getTL), seen()]).toEqual([false, [true, true]]);
 });
 
+test('the badges that a newcomer looks at don’t lie below the lesson that comes then', async () => {
+  const { adventure } = PanelConfigs;
+  const { panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0', guide: [GUIDETYPE.FRISTENTER] } });
+  plug({ guide: new Tutorial() });
+  for (const panel of [adventure, overlay]) await gg.panelRouter.loadAsync(panel);
+  ViewMgr.Inst.showResViewWindow(adventure, null, {});
+  await run(0.2);
+  tap(panelOf(adventure).descendant('_btShowInfo')!);
+  await run(0.1);
+  const badges = panelOf(adventure).descendant('_badges')!;
+  const seen = [badges.active];
+  await run(3);
+  seen.push(badges.active, guide().maskGuideNode.ring.activeInTree);
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('a window that opens late, below a lesson, can be closed, and the lesson then goes on', async () => {
   const { adventure, getTL } = PanelConfigs;
   const known = [GUIDETYPE.FRISTENTER];

@@ -198,6 +198,8 @@ export class Adventure extends BaseClass<AdventureData> {
     this._isLessonDue = false;
     // The lobby's tutorial hint may have come back meanwhile.
     ViewMgr.Inst.hideGuidPanel();
+    // The player may have just opened this window, which couldn't be closed below a lesson.
+    if (this._isTaught) this.$('_badges')!.active = false;
     if (!userMgr.hasGuide(GUIDETYPE.FRISTENTER)) {
       ViewMgr.Inst.showGudieNew(GUIDETYPE.FRISTENTER);
       return;
