@@ -88,6 +88,8 @@ export class PeakState {
   _isInHall = false;
   /** Called when the attempt to open the tournament has ended; null when none is under way. */
   _opened: (() => void) | null = null;
+  /** Ends that attempt if it takes too long. */
+  _patience: WallTimer | null = null;
   /** The match is being fetched. */
   _isComing = false;
   _isChecking = false;

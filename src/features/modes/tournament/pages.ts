@@ -18,7 +18,10 @@ import { TPeakBattlePlaybackType } from './fights';
 import { isPageShown, isShown, isTournament, pagesOfTournament } from './places';
 import { topic } from './topic';
 
-const PATIENCE_MS = 5000;
+/** How long the hall may take to answer. */
+const HALL_MS = 5000;
+/** How long its page may take then. It needs several answers, each of which takes seconds on a slow line. */
+const PAGE_MS = 20_000;
 /** Minutes after the preliminary in which a player who enters is shown their own fights. */
 const FRESH = 10;
 const OFFLINE = '网络差，进入大厅失败，请重启重试！';
@@ -35,7 +38,7 @@ function closeBelow(panel: PanelRecord, page: PanelRecord): void {
 }
 
 /** Opens the tournament: the hall's answer decides which page or game is shown. */
-export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_leftMatch', '_opened'], {
+export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_leftMatch', '_opened', '_patience'], {
   /** Opens the tournament, from wherever the player comes. `onOpened` also runs when that has failed. */
   openPeakBattleActivity(onOpened?: () => void): void {
     // A player who has left the match comes back to it this way.
@@ -55,25 +58,31 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
     this._opened = onOpened;
     // The page below may be that of another mode.
     gg.gameMgr.setGameMode(GAMEMODE.main);
-    const fail = (): void => {
-      if (this._opened !== onOpened) return;
-      gg.tzUtils.showToast(OFFLINE);
-      this.checkDoJoinBattleHomeCb();
-    };
     if (!this._join()) {
-      fail();
+      this._failToOpen();
       return;
     }
     // Load the first page of the week while the hall answers.
     if (this.openPageState <= PeakBattleOpenType.preconcentrationBreak)
       void gg.panelRouter.preload(PanelConfigs.peakBattleActivity);
-    services.wall.setTimeout(fail, PATIENCE_MS);
+    this._waitFor(HALL_MS);
+  },
+
+  /** Gives up the attempt to open the tournament if it isn't over in this time. */
+  _waitFor(ms: number): void {
+    services.wall.clear(this._patience);
+    this._patience = services.wall.setTimeout(() => this._failToOpen(), ms);
+  },
+  _failToOpen(): void {
+    gg.tzUtils.showToast(OFFLINE);
+    this.checkDoJoinBattleHomeCb();
   },
 
   /** Ends the attempt to open the tournament: calls `onOpened`, and leaves the hall if nothing needs it. */
   checkDoJoinBattleHomeCb(): void {
     const { _opened: opened } = this;
     if (!opened) return;
+    services.wall.clear(this._patience);
     this._opened = null;
     ViewMgr.Inst.stay();
     opened();
@@ -82,6 +91,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
 
   /** Called when the hall has answered: opens the page or game that its answer calls for. */
   async _enter(): Promise<void> {
+    if (this._isOpening) this._waitFor(PAGE_MS);
     const isEarly = this.openPageState <= PeakBattleOpenType.preconcentrationBreak;
     const isPlaying = isTournament(gg.gameMgr.getGameMode());
     // A page that opens shows the player's row and fights: fetch both at once.

@@ -11,6 +11,7 @@ import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { network } from '#src/network/http/send';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
 import {
@@ -141,6 +142,20 @@ test('a player whose hall doesn’t answer is told so after a few seconds', asyn
     ['网络差，进入大厅失败，请重启重试！'],
     ['join', 'quit'],
   ]);
+});
+
+test('players with a slow line come into the tournament, too', async () => {
+  const { hall, isOpen, mgr, run, toasts } = await tournament();
+  const { fetch } = network;
+  network.fetch = async (...request) => {
+    await wait(4000);
+    return fetch(...request);
+  };
+  mgr.openPeakBattleActivity();
+  await run(4);
+  await hall({ status: preconcentration });
+  await run(4);
+  expect([isOpen(PanelConfigs.peakBattleActivity), toasts]).toEqual([true, []]);
 });
 
 test('a hall that answers when the player has turned to something else opens no page', async () => {
