@@ -58,12 +58,16 @@ const standing = (page: Page) =>
 /** Changes both records, and turns to another window. */
 async function playAndTurnAway(page: Page): Promise<number[]> {
   const saved = page.waitForResponse((response) => response.url().includes('saveBigData'));
-  await page.evaluate((gold) => {
-    const { userMgr } = window.gg;
-    userMgr.data.totalGetGold += 7;
-    userMgr.changeCurrency(-10, gold);
-    window.dispatchEvent(new Event('blur'));
-  }, Ecurrency.JB);
+  await page.evaluate(
+    (gold) =>
+      new Promise<void>((heard) => {
+        const { userMgr } = window.gg;
+        userMgr.data.totalGetGold += 7;
+        userMgr.changeCurrency(-10, gold, false, () => heard());
+        window.dispatchEvent(new Event('blur'));
+      }),
+    Ecurrency.JB,
+  );
   await saved;
   return standing(page);
 }
