@@ -71,6 +71,21 @@ test.each([
   expect([fail.mock.calls.length, noteLoss.mock.calls.length]).toEqual([1, Number(isNoted)]);
 });
 
+test('a request that is given up may still finish connecting: the next one needs that connection', async () => {
+  const { pass } = loggedIn();
+  let signal: AbortSignal | null | undefined;
+  network.fetch = (_url, init) => {
+    signal = init.signal;
+    return new Promise(() => {});
+  };
+  const fail = vi.fn();
+  vq_common.serverdata.getAllConfig(() => {}, fail);
+  await pass(6000);
+  expect([fail.mock.calls.length, signal?.aborted]).toEqual([1, false]);
+  await pass(5000);
+  expect(signal?.aborted).toBe(true);
+});
+
 test('a reply that is still arriving isn’t given up', async () => {
   const { toasts, pass } = loggedIn();
   network.fetch = async (_url, _init, heard) => {

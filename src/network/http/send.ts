@@ -31,6 +31,12 @@ export class HttpFailure extends Error {
   }
 }
 
+/**
+ * How long a request goes on after it was given up. On a slow line it may still be connecting, and the next one needs that
+ * connection. When a dead line comes back, requests that go on for longer would keep new ones waiting.
+ */
+const LINGER_MS = 5000;
+
 export const JSON_TYPE = 'application/json;charset=UTF-8';
 
 /** All requests go through here; a test puts a server of its own in its place. */
@@ -50,7 +56,7 @@ export function send(request: HttpRequest): Promise<string> {
       services.wall.clear(timer);
       timer = services.wall.setTimeout(() => {
         reject(new HttpFailure('timeout'));
-        abort.abort();
+        timer = services.wall.setTimeout(() => abort.abort(), LINGER_MS);
       }, timeout);
     };
     heard();
