@@ -306,16 +306,22 @@ test('a finger that lies on another plant when the lesson begins to point doesnâ
   expect([guide.getGuideStep(), guide.maskGuideNode.ring.activeInTree]).toEqual([2, true]);
 });
 
-test('a plant that a lesson is to raise canâ€™t be turned away before the lesson points at the button for it', async () => {
+test('nothing leads away from a plant that a lesson is to raise before the lesson points at the button for it', async () => {
   const { cultivateInfo, cultivateNew } = PanelConfigs;
-  const { guide, panelOf, run, server, tap } = await listOf(CULCARDLEVEL, cultivateNew, '_plants');
+  const { guide, run, server, tap } = await listOf(CULCARDLEVEL, cultivateNew, '_plants');
   await gg.panelRouter.loadAsync(cultivateInfo);
   await run(2);
-  tap(guide.maskGuideNode.hole);
-  await run(0.5);
-  tap(panelOf(cultivateInfo).descendant('_btNext')!);
-  await run(2);
-  tap(guide.maskGuideNode.hole);
+  const { hole, ring } = guide.maskGuideNode;
+  tap(hole);
+  await run(1);
+  const seen = [[gg.tzUtils.isBlocked(), ring.activeInTree]];
+  await run(1);
+  seen.push([gg.tzUtils.isBlocked(), ring.activeInTree]);
+  expect(seen).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+  tap(hole);
   await run(0.5);
   expect(server.to('card/cardUpgradeV1').map(({ body }) => body.cardId)).toEqual([ActionPlant.apple]);
 });

@@ -1,4 +1,4 @@
-import { ClipPlayer, Skeleton, ToggleGroup, type Touch } from '#engine';
+import { ClipPlayer, Skeleton, ToggleGroup, type Touch, wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { eventPlants } from '#src/enums/recharge';
 import { ProStuck } from '#src/enums/run';
@@ -46,6 +46,8 @@ const TIERS = 7;
 const SWIPE = 100;
 /** Seconds after the page, so that the player sees how the plant comes in. */
 const PLANT_COMES = 0.5;
+/** Seconds after the page until a lesson goes on there. */
+const TAUGHT_AFTER = 1.3;
 /** Seconds for which a raised plant is cheered. */
 const CHEER_SECONDS = 3;
 /** Seconds until the cheering reaches its peak. */
@@ -129,7 +131,9 @@ export class CultivateInfo extends PagePanel<CultivateInfoData> {
     }, PLANT_COMES);
     const { id } = this._plant;
     vq_common.mpsdk.reportEvent(ReportDef.P5004, String(id), String(!!gg.userMgr.getOwnPlant(id)));
-    this.scheduleOnce(() => this._teach(), 1.3);
+    this.scheduleOnce(() => this._teach(), TAUGHT_AFTER);
+    // Until a lesson points at the button that raises this plant, a tap could lead to another one.
+    if (guidedPlant()) void gg.tzUtils.blockWhile(() => wait(TAUGHT_AFTER * 1000));
   }
 
   private _teach(): void {
@@ -220,8 +224,7 @@ export class CultivateInfo extends PagePanel<CultivateInfoData> {
 
   /** Turns to the next or previous plant. Beyond the last plant of a tier comes the next tier. */
   private _step(way: 1 | -1): void {
-    // A lesson is about to point at the button that raises this plant.
-    if (this._isRaising || this._plant.id === guidedPlant()) return;
+    if (this._isRaising) return;
     const place = this._neighbours.findIndex(({ id }) => id === this._plant.id);
     let next: CardConfigRow | undefined = this._neighbours[place + way];
     for (let tries = 0; !next && tries < TIERS; tries++) {
