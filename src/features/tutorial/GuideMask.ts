@@ -78,11 +78,6 @@ export class GuideMask extends Component {
   /** Size of the hole as a multiple of its target, on which it closes in; 0 without a target. */
   private _width = 0;
 
-  /** Whether the target has gone from the screen. */
-  get isLost(): boolean {
-    return this.node.active && this._target !== null && !isSeen(this._target.node);
-  }
-
   /** Points at a target; without one, everything is dark. `done` runs when the hole has closed in. */
   point(target: Target | null, done: () => void): void {
     stopTweens(this);

@@ -11,6 +11,7 @@ import type { GuideData, GuideParameter } from '#src/start/navigation/GuideNavig
 import { isAtHome } from '#src/start/navigation/isAtHome';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { isSeen } from './boxes';
 import { flows, ofLobby } from './flows/index';
 import { endFirstEntry } from './flows/opening';
 import type { GuideMask, GuidePicture, Target } from './GuideMask';
@@ -61,6 +62,13 @@ export interface MaskStep {
   wait?: Waiting;
 }
 
+/** What is shown by `act` as long as no window lies over `node`. */
+interface ShownOver {
+  node: Node;
+  act: () => void;
+  isCovered: boolean;
+}
+
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
     GuideNew: GuideData;
@@ -94,8 +102,7 @@ export class GuideNew extends PanelComponent<GuideData> {
   private _guideType = NONE;
   private _guideStep = -1;
   private _lostFor = 0;
-  /** What is shown as long as no window lies over `node`. */
-  private _shownOver: { node: Node; act: () => void; isCovered: boolean } | null = null;
+  private _shownOver: ShownOver | null = null;
   /** Counts the steps that were shown, to know whether a step is still the current one. */
   private _shown = 0;
 
@@ -329,18 +336,16 @@ export class GuideNew extends PanelComponent<GuideData> {
       this.onBtnHide();
       return;
     }
-    this._giveWay();
-    this._lostFor = this.maskGuideNode.isLost || this._isLeft ? this._lostFor + seconds : 0;
+    const shown = this._shownOver;
+    const isLost = shown ? !isSeen(shown.node) : this._isLeft;
+    this._lostFor = isLost ? this._lostFor + seconds : 0;
     if (this._lostFor > LOST) this.onBtnHide();
+    else if (shown && !isLost) this._giveWay(shown);
   }
 
   /** Lets the player close a window that has opened below the lesson, and goes on afterwards. */
-  private _giveWay(): void {
-    if (!this._shownOver) return;
-    const { act, isCovered, node } = this._shownOver;
-    // A page takes away what the lesson points at, which then is lost.
-    const isFollowed = isCovered || node.activeInTree;
-    if (!isFollowed || gg.panelRouter.isUnderWindow(node) === isCovered) return;
+  private _giveWay({ act, isCovered, node }: ShownOver): void {
+    if (gg.panelRouter.isUnderWindow(node) === isCovered) return;
     // What the step was still about to do would come above the window.
     this._shown++;
     this.whenFree(node, act);
@@ -348,7 +353,6 @@ export class GuideNew extends PanelComponent<GuideData> {
 
   /** Whether the player has gone home from the page on which the lesson would have gone on. */
   private get _isLeft(): boolean {
-    const parts = [this.maskGuideNode.node, this.storyGuide.node, this.senceBtnNode];
-    return !this._shownOver && !parts.some(({ active }) => active) && isAtHome();
+    return !this.maskGuideNode.node.active && !this.senceBtnNode.active && isAtHome();
   }
 }

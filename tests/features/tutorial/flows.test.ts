@@ -279,6 +279,21 @@ test('a window that opens late, below a lesson, can be closed, and the lesson th
   expect(seen).toEqual([true, false, true]);
 });
 
+test('a lesson below a window from which the player goes to another page isn’t led on there', async () => {
+  const { cultivateNew, mainUiPanel, task } = PanelConfigs;
+  const { MOTAOPEEN } = GUIDETYPE;
+  const { isOpen, open, panelOf, run, tap, user } = await panelWorld({ save: { ...regular, guide: [NEWUSER] } });
+  plug({ guide: new Tutorial() });
+  ViewMgr.Inst.MainUINode = await open(mainUiPanel, { muteEmitBackMain: true });
+  await open(overlay, { g_Type: MOTAOPEEN, g_step: 1, isTemp: false });
+  await open(task);
+  await open(cultivateNew);
+  await run(2);
+  tap(panelOf(cultivateNew).descendant('_btClose')!);
+  await run(1);
+  expect([isOpen(overlay), user.hasGuide(MOTAOPEEN)]).toEqual([false, false]);
+});
+
 test('a lesson that waits on a page, such as for a reward, ends when the player goes home', async () => {
   const { mainUiPanel, task } = PanelConfigs;
   const { isOpen, open, run, user } = await panelWorld({ save: { ...regular, guide: [NEWUSER] } });
