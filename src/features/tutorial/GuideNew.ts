@@ -1,4 +1,4 @@
-import { EdgeAlign, type Node, wait as waitFor } from '#engine';
+import { EdgeAlign, type Node, touches, wait as waitFor } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
@@ -127,6 +127,8 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._guideStep = data.g_step;
     this._isTemp = data.isTemp;
     this.hideALl();
+    // A finger that is still down could open something below the lesson, where nothing can be closed.
+    touches.interrupt();
     // A player who has gone on while the lesson was loading is taught another time.
     const lobby = gg.panelRouter.getPanel(PanelConfigs.mainUiPanel);
     const isLate = lobby && (!lobby.activeInTree || gg.panelRouter.isUnderWindow(lobby));

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director, instantiate, Node, ScrollView, use, wait } from '#engine';
+import { director, instantiate, Node, ScrollView, touches, toWorld, use, wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { flows } from '#src/features/tutorial/flows/index';
 import type { GuidePicture } from '#src/features/tutorial/GuideMask';
@@ -245,20 +245,23 @@ test.each([
   expect([isOpen(getTL), seen()]).toEqual([false, [true, true]]);
 });
 
-test('the badges that a newcomer looks at don’t lie below the lesson that comes then', async () => {
+test.each([
+  ['looks at', true],
+  ['has a finger on the button for', false],
+])('the badges that a newcomer %s don’t lie below the lesson that comes then', async (_what, isLifted) => {
   const { adventure } = PanelConfigs;
-  const { panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0', guide: [GUIDETYPE.FRISTENTER] } });
+  const { drag, panelOf, run } = await panelWorld({ save: { dVer: '2.0.0', guide: [GUIDETYPE.FRISTENTER] } });
   plug({ guide: new Tutorial() });
   for (const panel of [adventure, overlay]) await gg.panelRouter.loadAsync(panel);
   ViewMgr.Inst.showResViewWindow(adventure, null, {});
   await run(0.2);
-  tap(panelOf(adventure).descendant('_btShowInfo')!);
-  await run(0.1);
-  const badges = panelOf(adventure).descendant('_badges')!;
-  const seen = [badges.active];
+  const [badges, button] = ['_badges', '_btShowInfo'].map((name) => panelOf(adventure).descendant(name)!);
+  drag(button!, button!, { holds: !isLifted });
+  const seen = [badges!.active];
   await run(3);
-  seen.push(badges.active, guide().maskGuideNode.ring.activeInTree);
-  expect(seen).toEqual([true, false, true]);
+  touches.up(toWorld(button!));
+  seen.push(badges!.active, guide().maskGuideNode.ring.activeInTree);
+  expect(seen).toEqual([isLifted, false, true]);
 });
 
 test('a window that opens late, below a lesson, can be closed, and the lesson then goes on', async () => {
