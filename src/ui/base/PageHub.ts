@@ -91,7 +91,9 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     if (!this.isValid || this.isClosing) return false;
     const known = this._tabs.map(({ id }) => id);
     const listed = this._listed.map(({ id }) => id);
-    const come = this._chosen === shown ? listed.find((id) => id === wish && !known.includes(id)) : undefined;
+    // Nothing is chosen if the page that was to come first couldn't be loaded.
+    const isElsewhere = this._chosen !== null && this._chosen !== shown;
+    const come = isElsewhere ? undefined : listed.find((id) => id === wish && !known.includes(id));
     if (listed.join() !== known.join()) void this.openTabs(come);
     return true;
   }

@@ -169,6 +169,16 @@ test.each([
   expect([pages(), tabs().length]).toEqual([['ranks', `${shown}*`], 4]);
 });
 
+test('the page that was asked for also comes late if the first one couldn’t be loaded', async () => {
+  const { arrive, pages, panel, run } = await hub('road');
+  await arrive('ranks', false);
+  isRoadOpen = true;
+  panel.tell();
+  await run(0.1);
+  await arrive('road');
+  expect(pages()).toEqual(['road*']);
+});
+
 test('a locked page says why, and a red point shows as soon as something waits that can be taken', async () => {
   const { arrive, chosen, tabs, tap, toasts } = await hub();
   await arrive('ranks');
