@@ -432,8 +432,7 @@ export class PanelRouter {
     const onlyLobby = open.length === 1 && open[0]!.panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
     if (!onlyLobby || isNotice(hiddenPath) || noReturn.includes(hiddenPath)) return;
     gg.gameMgr.setGameMode(GAMEMODE.main);
-    // The page from which a battle opens closes before the lobby does.
-    if (!data?.muteEmitBackMain && !gg.gameMgr.isEntering) gg.eventManager.emit('backMain');
+    if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');
   }
 
   private _destroyNode(cached: Cached): void {

@@ -159,20 +159,18 @@ export abstract class ModeEntry extends PopupNavigation {
       if (isReady) {
         const lift = (): void => gg.tzUtils.showCommonAni(true, () => gg.tzUtils.hideBlock());
         gg.tzUtils.showCommonAni(false, () => {
-          onCovered?.();
-          packages.checkSub(BundleConfigs.resGameView, () => entered(this._showBattle({ lift }, charge)));
+          packages.checkSub(BundleConfigs.resGameView, () => entered(this._showBattle({ lift }, onCovered, charge)));
         });
         return;
       }
       let isLoaded = false;
       const loadOverCb = once((close?: () => void) => {
         isLoaded = true;
-        onCovered?.();
         const lift = (): void => {
           gg.tzUtils.hideBlock();
           close?.();
         };
-        entered(this._showBattle({ lift }, charge));
+        entered(this._showBattle({ lift }, onCovered, charge));
       });
       // Without the loading page nobody would show the battle and free the screen.
       const gone = (): void => {
@@ -186,11 +184,13 @@ export abstract class ModeEntry extends PopupNavigation {
     });
   }
 
-  private async _showBattle(curtain: Curtain, charge?: () => void): Promise<boolean> {
+  private async _showBattle(curtain: Curtain, onCovered?: Then, charge?: () => void): Promise<boolean> {
     const isAwaited = this._isAwaited;
     for (const panel of [PanelConfigs.mainUiPanel, PanelConfigs.gageTask1]) {
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     }
+    // After the lobby is closed, or it would take the page that closes now for a return.
+    onCovered?.();
     const panel = gg.gameMgr.getModeGameView();
     const failed = (error: unknown): void => void tellLoadFailure(panel.prefabPath, error);
     const load = async (): Promise<void> => {

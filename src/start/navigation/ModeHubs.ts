@@ -63,16 +63,15 @@ export abstract class ModeHubs extends ModeEntry {
   /** Opens the training ground. `leave` closes the window from which the player comes. */
   toTestGame(teamType = TEAMTYPE.ALL, battle = 0, leave?: () => void): void {
     if (!isUnlocked(ProStuck.TestGame)) return;
-    // This comes first, since closing the last window above the lobby resets the mode.
-    leave?.();
     upper.testGame.setTestSetMode({ teamType, battle, star: 0, diff: 0 });
     gg.gameMgr.setGameMode(GAMEMODE.test);
-    this.goGame();
+    this.goGame(leave);
   }
 
-  toTeachGame(): void {
+  /** Begins the lesson that was chosen. `leave` is that of `toTestGame`. */
+  toTeachGame(leave?: () => void): void {
     gg.gameMgr.setGameMode(GAMEMODE.teach);
-    this.goGame();
+    this.goGame(leave);
   }
 
   openTeamEdit(gameMode: GAMEMODE, editorType?: number): void {

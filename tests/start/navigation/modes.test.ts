@@ -121,7 +121,7 @@ test('the first battle waits for its code, and costs nothing without it', async 
   expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
 });
 
-test('the training ground also opens from a window that closes while the code of battles is loading', async () => {
+test('the training ground opens from a window above the lobby, which takes that for no return', async () => {
   const { GameView_Test, TeachMain } = PanelConfigs;
   const { isOpen, pass } = await inLobby({ panels: [GameView_Test, TeachMain], stamina: 0 });
   gg.gameMgr._makeBattle = null;
@@ -129,11 +129,14 @@ test('the training ground also opens from a window that closes while the code of
     features: { loadBattles: async () => gg.gameMgr.useBattles(makeBattle) },
     gameMgr: { checkProUnlock: () => ({ unLock: true }) as UnlockAnswer },
   });
+  const greet = vi.fn();
+  gg.eventManager.on('backMain', greet);
   ViewMgr.Inst.showResViewWindow(TeachMain);
   await pass(200);
   ViewMgr.Inst.toTestGame(TEAMTYPE.ALL, 0, () => gg.panelRouter.hide({ panel: TeachMain }));
   await pass(900);
   expect([TeachMain, getTL, GameView_Test].map(isOpen)).toEqual([false, false, true]);
+  expect(greet).not.toHaveBeenCalled();
 });
 
 test('a match also opens if the last window over the lobby closes while the code of battles is loading', async () => {

@@ -76,8 +76,7 @@ export class TeachMain extends PopupPanel {
     if (!userMgr.getTeachLvIsSuccess(ID)) vq_common.mpsdk.tdReport('teaching_start', { teaching_id: ID });
     userMgr.addTeachLvChanllengeNum(ID);
     gameMgr.setTeachLv(level);
-    this._close();
-    ViewMgr.Inst.toTeachGame();
+    ViewMgr.Inst.toTeachGame(() => this._close());
   }
 
   /** Opens the training ground. */
