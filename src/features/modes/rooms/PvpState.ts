@@ -4,6 +4,9 @@ import type { GivenRow, RoomFight, RoomHandle, RoomSeat, SeatMemory } from '#src
 
 import type { RowReports } from './RowReports';
 
+/** Attempts to enter a room, which would go on without the player. */
+export const ENTRY_ATTEMPTS = 5;
+
 /** The player's season from the last reply for the home page. Claims and matches change it until the next one. */
 export type SeasonRecord = { -readonly [K in keyof Told<'pvp/homePageV1'>]: Told<'pvp/homePageV1'>[K] } & {
   emojiSet: string[];

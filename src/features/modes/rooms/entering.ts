@@ -12,6 +12,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { isFree, whenFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ENTRY_ATTEMPTS } from './PvpState';
 import { topic } from './topic';
 
 const AGAIN_MS = 1500;
@@ -50,9 +51,9 @@ export const entering = topic(['_isAsking'], {
   /** Fetches the player's room: null for none, undefined when the servers can't be reached, which the player is told. */
   async _ask(): Promise<RoomHandle | null | undefined> {
     const [hasConfig, hasHome, { error, reply }] = await Promise.all([
-      this.getPvpConfig(),
-      this.requestPVPHomePage(),
-      askRoom('room/info', {}),
+      this.getPvpConfig(ENTRY_ATTEMPTS),
+      this.requestPVPHomePage(ENTRY_ATTEMPTS),
+      askRoom('room/info', {}, ENTRY_ATTEMPTS),
     ]);
     if (!hasConfig || !hasHome) {
       gg.tzUtils.showToast('网络连接失败!');

@@ -15,15 +15,13 @@ import {
 } from '#src/network/messages/rooms';
 import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
-import type { PVPData } from './PvpState';
+import { ENTRY_ATTEMPTS, type PVPData } from './PvpState';
 import { RowReports } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;
 /** Attempts to use a talent. */
 const ATTEMPTS = 3;
-/** Attempts to enter a room, which would go on without the player. */
-const ENTRY_ATTEMPTS = 5;
 
 /** As long as the room says nothing else. */
 const unknownSeat: RoomSeat = {

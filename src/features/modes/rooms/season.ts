@@ -34,17 +34,17 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
   },
 
   /** Fetches the scores of the divisions, once. False when the request fails. */
-  async getPvpConfig(): Promise<boolean> {
+  async getPvpConfig(attempts = 1): Promise<boolean> {
     if (this.pvpScoreConfig.length === 0) {
-      const { reply } = await askRoom('config/getPvpConfigV1', {});
+      const { reply } = await askRoom('config/getPvpConfigV1', {}, attempts);
       this.pvpScoreConfig = reply?.segmentConfig ?? [];
     }
     return this.pvpScoreConfig.length > 0;
   },
 
   /** Fetches the player's season. False when the request fails; the season that is known stays. */
-  async requestPVPHomePage(): Promise<boolean> {
-    const { reply } = await askRoom('pvp/homePageV1', {});
+  async requestPVPHomePage(attempts = 1): Promise<boolean> {
+    const { reply } = await askRoom('pvp/homePageV1', {}, attempts);
     if (!reply) return false;
     this.pvpPlayerData = { ...reply, emojiSet: [...reply.emojiSet], pvpMapList: reply.pvpMapList ?? this.maps };
     TalentMgr.Inst.takeHome(reply);

@@ -148,6 +148,17 @@ test('a player who loses the connection on the way into a room pays for it once'
   expect(server.to('physicalStrength/spendPhysicalStrengthV1').map(({ body }) => body.spendNum)).toEqual([5]);
 });
 
+test('a player with a slow line is led back to their room, though the first questions are given up', async () => {
+  const { clock, run, server } = await found();
+  server.game = gameServer(() => clock.now()).answer;
+  server.answer('room/info', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
+  for (const path of ['room/info', 'config/getPvpConfigV1', 'pvp/homePageV1'] as const) server.spoil(path, 'lose');
+  const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
+  void PVPMgr.Inst.enterPVP(true);
+  await run(10);
+  expect(enter).toHaveBeenCalledOnce();
+});
+
 test('a player whose room doesn’t answer isn’t led to the home page, where they would pay for it again', async () => {
   const { clock, isOpen, run, server, toasts } = await found();
   server.game = gameServer(() => clock.now()).answer;
