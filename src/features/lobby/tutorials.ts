@@ -54,10 +54,11 @@ export const tutorials = topic({
   needGuidNew(checkOnly = false): boolean {
     const { userMgr } = gg;
     if (!userMgr.hasGuide(GUIDETYPE.NEWUSER)) {
-      const isOnWay = userMgr.getGuideStepNew() < FIRST_BATTLE;
-      if (!isOnWay && runs() > 0) return false;
+      const step = userMgr.getGuideStepNew();
+      if (step >= FIRST_BATTLE && runs() > 0) return false;
       if (checkOnly) return true;
-      if (isOnWay) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER);
+      // The first two steps are shown here. Later ones belong to where the second one leads, and begin there.
+      if (step < 2) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER);
       else ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER, null, false, null, 1);
       return true;
     }

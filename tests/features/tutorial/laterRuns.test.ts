@@ -21,8 +21,8 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, PLAYERLEVEL2 } = GUIDETYPE;
-const { TEAMEDIT, TEAMEDITCHOOSE, WINGETLOTTERYTICKACTIVE } = GUIDETYPE;
+const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, NEWUSER } = GUIDETYPE;
+const { PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE, WINGETLOTTERYTICKACTIVE } = GUIDETYPE;
 
 /** Least width of the ring around what a lesson points at. */
 const SMALLEST = 50;
@@ -119,6 +119,20 @@ async function taughtInLobby() {
   expect(world.isOpen(PanelConfigs.GuideNew)).toBe(true);
   return world;
 }
+
+test('a newcomer who turned back before the first run is shown the way to it again', async () => {
+  const { open, panelOf, run } = await panelWorld({ save: { ...regular, guide: [], roundAllNum: 0 } });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  const lobby = await open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  ViewMgr.Inst.MainUINode = lobby;
+  // The adventure's page has already pointed at its button to start.
+  gg.userMgr.setGuideTypeStep(NEWUSER, 3);
+  lobby.needComponent(MainUI).needGuidNew();
+  await run(1);
+  const { ring } = panelOf(PanelConfigs.GuideNew).needComponent(GuideNew).maskGuideNode;
+  expect([ring.activeInTree, hits(lobby.descendant('btnMaoXian')!, toWorld(ring))]).toEqual([true, true]);
+});
 
 test('a lesson of the lobby ends when a run begins', async () => {
   const { isOpen, run } = await taughtInLobby();
