@@ -8,6 +8,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { MainUI } from '#src/features/lobby/MainUI';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
+import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -21,7 +22,7 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, NEWUSER } = GUIDETYPE;
+const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, NEWTASK1, NEWUSER } = GUIDETYPE;
 const { PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE, WINGETLOTTERYTICKACTIVE } = GUIDETYPE;
 
 /** Least width of the ring around what a lesson points at. */
@@ -132,6 +133,29 @@ test('a newcomer who turned back before the first run is shown the way to it aga
   await run(1);
   const { ring } = panelOf(PanelConfigs.GuideNew).needComponent(GuideNew).maskGuideNode;
   expect([ring.activeInTree, hits(lobby.descendant('btnMaoXian')!, toWorld(ring))]).toEqual([true, true]);
+});
+
+test('the lesson about newcomers’ tasks follows a player who goes home before the reward has come', async () => {
+  const { mainUiPanel, newPlayerTaskNew } = PanelConfigs;
+  const save = {
+    ...regular,
+    guide: [],
+    roundAllNum: 1,
+    newPlayerTaskDataNew: { genreId: 0, taskId: 2, completeNum: 0 },
+  };
+  const { open, run, server, tap } = await panelWorld({ save });
+  plug({ guide: new Tutorial(), newPlayerTasks: NewPlayerTaskNewMgr.Inst });
+  ViewMgr.Inst.MainUINode = await open(mainUiPanel, { muteEmitBackMain: true });
+  const guide = (await open(PanelConfigs.GuideNew, { g_Type: NEWTASK1, g_step: 0, isTemp: true })).needComponent(
+    GuideNew,
+  );
+  const page = await open(newPlayerTaskNew);
+  await run(2);
+  server.spoil('task/getNewPlayerTaskRewardV2', 'delay');
+  tap(page.descendant('_tasks')!.needComponent(VirtualList).rowAt(0)!.descendant('_btGet')!);
+  tap(page.descendant('_btClose')!);
+  await run(0.1);
+  expect(guide.getGuideStep()).toBe(3);
 });
 
 test('a lesson of the lobby ends when a run begins', async () => {

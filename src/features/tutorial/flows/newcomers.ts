@@ -3,6 +3,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { upper } from '#src/upper/index';
 import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
@@ -32,7 +33,11 @@ export const firstTask: Steps = {
     () => isClaimable(1),
     (guide) => guide.showMaskGuide({ text: '跟着新手任务走，前期能领大奖哦！', at: taskOf(1), finger: true }),
   ),
-  2: (guide) => guide.showMaskGuide({ text: '返回主界面', at: at(panel()?.descendant('_btClose')), finger: true }),
+  // A player who closes the window before the reward has come is on the way home already.
+  2: onlyIf(
+    () => !panel()?.getComponent(PopupPanel)?.isClosing,
+    (guide) => guide.showMaskGuide({ text: '返回主界面', at: at(panel()?.descendant('_btClose')), finger: true }),
+  ),
   3: (guide) => {
     const text = '让我们继续下一场乱斗吧！';
     guide.showMaskGuide({ text, at: modeCard('btnMaoXian'), finger: true });
