@@ -48,12 +48,16 @@ export const userInfo: Requests = {
   },
 
   // Asked every few seconds, and before anything else that the client asks, so the record isn't parsed for it.
-  'userInfo/getSessionKey': reads((call) => ({
-    session_key: call.sessionKey || call.account.secrets.sessionKey,
-    canPlayGame: mayPlay(call),
-    day: dayAt(call.now).begin,
-    refunded: refundsOf(call),
-  })),
+  'userInfo/getSessionKey': reads((call) => {
+    // On the socket, a page is silent while it keeps hearing from the server.
+    call.store.rooms.heard(call.player, call.now);
+    return {
+      session_key: call.sessionKey || call.account.secrets.sessionKey,
+      canPlayGame: mayPlay(call),
+      day: dayAt(call.now).begin,
+      refunded: refundsOf(call),
+    };
+  }),
 
   'userInfo/getDayFactsV1': reads((call) => ({ data: dayFacts(call) })),
 

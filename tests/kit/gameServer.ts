@@ -24,7 +24,7 @@ export function gameServer(now: () => number) {
     of: () => ({ scorers: new Map(), version: 0 }),
   };
   const lendings = { get: () => undefined, put() {}, remove() {}, all: [] };
-  const rooms = { roomOf: () => null, searches: { ranked: { cancel() {} } } };
+  const rooms = { heard() {}, roomOf: () => null, searches: { ranked: { cancel() {} } } };
   const store = {
     accounts,
     lendings,

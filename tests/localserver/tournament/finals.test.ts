@@ -14,6 +14,7 @@ const {
   ProtoChampionshipsPlaybackPrepareDataS2C: PREPARATION,
   ProtoChampionshipsResFightDataS2C: FIGHT,
   ProtoChampionshipsSyncBattleLineupS2C: ROWS,
+  ProtoChampionshipsSyncPrepareS2C: READY,
   ProtoChampionshipsSyncStatusS2C: STATUS,
 } = ProtoEventType;
 
@@ -91,6 +92,21 @@ test('a finalist’s shop gets the bonus that the row has gathered for its ghost
   const battleLineup = JSON.stringify([{ id: ActionPlant.baiwuchang, star: 1, countOneGame: 7 }]);
   me.socket.send(Object.assign(new SaveLineupC2S(), { battleLineup, round: 1 }));
   expect(JSON.parse((await me.look()).otherData)).toMatchObject({ bwcAddHPNum: 7 });
+});
+
+test('a finalist whose page hears so much that it sends no heartbeats doesn’t count as away, and so as ready', async () => {
+  const { pass, player } = await evening('me');
+  const me = await Finalist.enter(player('me'));
+  await pass(305);
+  await me.status(prepare);
+  const { isLeft } = await me.look();
+  for (let seconds = 0; seconds < 45; seconds += 5) {
+    await pass(5);
+    await me.player.plain('userInfo/getSessionKey');
+  }
+  expect(await me.socket.next(READY)).toMatchObject({ isLeft: !isLeft, prepare: true });
+  await me.look();
+  expect(me.socket.count(READY)).toBe(0);
 });
 
 test('after a server crash a finalist who returns plays on, and one who stays away has given up', async () => {
