@@ -98,7 +98,8 @@ export const match = topic(own, {
   _onPrepareData(data: ResPrepareData): void {
     const row = readRow(data.battleLineup);
     const { round } = this.peakBattleState;
-    if (!row || !this.status) return;
+    // When it comes late, the status already tells the end of the fight.
+    if (!row || this.peakFinalsState !== PeakFinalsState.prepare) return;
     this._isLeftSeat = data.isLeft;
     this.duel.preparation = {
       id: this.battleSessionId,

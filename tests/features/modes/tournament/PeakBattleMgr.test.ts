@@ -281,6 +281,19 @@ test('a finalist with a slow line who was offline comes into the round that is o
   expect([found.mock.lastCall, mgr.duel.preparation?.round]).toEqual([[prepare], 2]);
 });
 
+test('a preparation that is told when the fight has begun doesn’t count down to the end of the fight', async () => {
+  const { mgr, status } = await tournament();
+  const tell = (): void => {
+    const obj = new ResPrepareData({ battleLineup: '[]' });
+    gg.eventManager.emit('ProtoChampionshipsResPrepareDataS2C', { errorCode: 0, obj });
+  };
+  await status(prepare, { stopTime: MINUTE });
+  tell();
+  await status(battle, { stopTime: 2 * MINUTE });
+  tell();
+  expect(mgr.duel.preparation?.until).toBe(MINUTE);
+});
+
 test.each([
   ['in the lobby', GAMEMODE.main],
   ['after a run', GAMEMODE.nomal],
