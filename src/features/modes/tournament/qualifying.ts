@@ -20,6 +20,8 @@ import { topic } from './topic';
 
 /** Milliseconds between a hit and its damage on the counter, so that the player sees the hit first. */
 const SEEN_MS = 1000;
+/** Attempts to ask for the trial's row and fights. On a slow line, the first one may be lost to connecting. */
+const ATTEMPTS = 2;
 
 /** Storage key, by player, of a row that waits to be sent: a lost connection must not cost a trial. */
 const waitingKey = (): string => playerKey('peakTrialRow');
@@ -136,7 +138,7 @@ export const qualifying = topic(own, {
     return this._askingForRow;
   },
   async _askForRow(): Promise<boolean> {
-    const { error, reply } = await askRoom('peakBattlefield/getPreliminaryLineupV1', {});
+    const { error, reply } = await askRoom('peakBattlefield/getPreliminaryLineupV1', {}, ATTEMPTS);
     this._heardOpen(error);
     if (!reply) return false;
     this.battleLineupList = reply.lineup ?? [];
@@ -154,7 +156,7 @@ export const qualifying = topic(own, {
 
   /** The player's fights of the preliminary; null when the request fails. */
   async getPreliminaryResult(): Promise<readonly MatchFight[] | null> {
-    const { error, reply } = await askRoom('peakBattlefield/getPreliminaryResultV1', {});
+    const { error, reply } = await askRoom('peakBattlefield/getPreliminaryResultV1', {}, ATTEMPTS);
     this._heardOpen(error);
     if (reply) this.isQualifierStatus = reply.state;
     return reply?.data ?? null;

@@ -147,14 +147,16 @@ test('a player whose hall doesn’t answer is told so after a few seconds', asyn
 test('players with a slow line come into the tournament, too', async () => {
   const { hall, isOpen, mgr, run, toasts } = await tournament();
   const { fetch } = network;
+  let connections = 0;
   network.fetch = async (...request) => {
-    await wait(4000);
+    // Connecting takes as long as an answer.
+    await wait(connections++ < 2 ? 8000 : 4000);
     return fetch(...request);
   };
   mgr.openPeakBattleActivity();
   await run(4);
   await hall({ status: preconcentration });
-  await run(4);
+  await run(10);
   expect([isOpen(PanelConfigs.peakBattleActivity), toasts]).toEqual([true, []]);
 });
 
