@@ -112,10 +112,11 @@ export class Listener {
       yield* tellReady(scene, status.match, scene.see(status.match), this._ready);
   }
 
-  /** The status message for a player who comes back to the game; null for a player without any match. */
-  comeBack(scene: Scene): Telling | null {
+  /** The status message for a player who comes back to the game. A match of an earlier week counts as over. */
+  comeBack(scene: Scene): Telling {
     const status = statusOf(scene, this._session.userId);
-    return status && tellStatus(status, true);
+    if (status) return tellStatus(status, true);
+    return tell(STATUS, { rounds: scene.week.rounds, status: PeakFinalsState.over, isBack: true });
   }
 
   /** Tells the final place once in each connection, until the player has confirmed it. */

@@ -33,9 +33,7 @@ import { SUNDAY } from './rules';
 import { lastTournament, Scene } from './scene';
 import { Watcher } from './Watcher';
 
-const send = (session: Session, telling: Telling | null): void => {
-  if (telling) session.send(telling.event, telling.data);
-};
+const send = (session: Session, { data, event }: Telling): void => session.send(event, data);
 
 // The hall
 

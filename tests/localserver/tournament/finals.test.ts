@@ -147,4 +147,9 @@ test('a finalist who returns after the next evening isn’t led into the match t
   me = await Finalist.enter(player('me'));
   me.socket.send(new RunningC2S());
   expect(await me.socket.next(STATUS)).toMatchObject({ id, status: over });
+
+  // A page that has slept until the next week still asks about that match.
+  clock.now = new Date(2026, 4, 25, 9).getTime();
+  me.socket.send(new RunningC2S());
+  expect(await me.socket.next(STATUS)).toMatchObject({ id: 0, status: over });
 });
