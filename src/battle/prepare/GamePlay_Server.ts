@@ -36,14 +36,17 @@ export abstract class GamePlay_Server extends GamePlay {
     super.loadGame();
     // In a new run the beginning of the preparation is still to come.
     if (!playing) gg.gameMgr.isPreparationDue = true;
-    this.takeRound();
+    this._comeToShop();
   }
   override plantToMain(done?: () => void): void {
     super.plantToMain();
+    this._comeToShop();
+    done?.();
+  }
+  private _comeToShop(): void {
     this.takeRound();
     // Fills the shop now, so that the new round's goods are there when the curtain opens.
     if (gg.gameMgr.isPreparationDue) this._stock();
-    done?.();
   }
 
   private _stock(): void {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { finalsRounds } from '#content/modes/rounds';
-import { type Label, services } from '#engine';
+import { type Label, services, wait } from '#engine';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import type { Duel, Preparation } from '#src/battle/run/Duel';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -27,7 +27,11 @@ import { panelWorld } from '#tests/kit/panelWorld';
 const CURTAIN_MS = 500;
 
 /** Opens the preparation of a match whose state the test sets. */
-async function preparing(isArena: boolean, first: Partial<Preparation & Pick<Battle1v1PrepareData, 'offers'>> = {}) {
+async function preparing(
+  isArena: boolean,
+  first: Partial<Preparation & Pick<Battle1v1PrepareData, 'offers'>> = {},
+  look = async () => PeakFinalsState.prepare,
+) {
   const world = await panelWorld({ mode: isArena ? GAMEMODE.battle1v1 : GAMEMODE.peak_finals });
   const duel: Duel = isArena ? Battle1v1Mgr.Inst : PeakBattleMgr.Inst.duel;
   const curtain = (_isOpen: boolean, done = () => {}) => void services.wall.setTimeout(done, CURTAIN_MS);
@@ -50,7 +54,7 @@ async function preparing(isArena: boolean, first: Partial<Preparation & Pick<Bat
     ...first,
   } as unknown as Battle1v1PrepareData;
   duel.preparation = preparation;
-  vi.spyOn(duel, 'look').mockResolvedValue(PeakFinalsState.prepare);
+  vi.spyOn(duel, 'look').mockImplementation(look);
   await world.open(isArena ? PanelConfigs.GameView_1v1Battle : PanelConfigs.GameView_PeakFinals);
   await vi.dynamicImportSettled();
   await world.run(3);
@@ -80,6 +84,14 @@ test.each(modes)(
     expect([rowRound, gg.gameMgr.getJBNum(), battle.getIsOnBeiZhan()]).toEqual([3, 15, true]);
   },
 );
+
+test.each(modes)('in the %s the goods stay that a player with a slow line sees first', async (_mode, isArena) => {
+  const { run } = await preparing(isArena, {}, () => wait(8000).then(() => PeakFinalsState.prepare));
+  const restock = vi.spyOn(gg.gameMgr.battle.left, 'refreshShop');
+  await run(8);
+  expect(gg.gameMgr.isPreparationDue).toBe(false);
+  expect(restock).not.toHaveBeenCalled();
+});
 
 test.each(modes)('in the %s the next round begins with music, and without a banner', async (_mode, isArena) => {
   const { panel, run, wake } = await preparing(isArena);
