@@ -10,6 +10,7 @@ import type { MatchFight } from '#src/network/messages/matches';
 import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
 import { askRoom } from '#src/network/requests/askRoom';
+import { askLater } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { type Rank, readRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
@@ -140,7 +141,8 @@ export const qualifying = topic(own, {
   async _askForRow(): Promise<boolean> {
     const { error, reply } = await askRoom('peakBattlefield/getPreliminaryLineupV1', {}, ATTEMPTS);
     this._heardOpen(error);
-    if (!reply) return false;
+    // A row that waits to be sent must reach the server before the preliminary, also if the player doesn't come back.
+    if (!reply) return askLater(this.getPreliminaryLineup, this);
     this.battleLineupList = reply.lineup ?? [];
     const { waitingRow } = this;
     if (!waitingRow) return true;

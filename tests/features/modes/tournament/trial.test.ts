@@ -56,6 +56,22 @@ test.each([
   expect([toasts, isOpen(PanelConfigs.nomalTipWIndow), !!mgr.waitingRow]).toEqual([told, isAsked, isAsked]);
 });
 
+test('a trial’s row that couldn’t be sent is sent as soon as the server is back', async () => {
+  const { run, server } = await panelWorld();
+  server.answer('peakBattlefield/getPreliminaryLineupV1', { error: 0 });
+  server.answer('peakBattlefield/syncPreliminaryLineupV1', { error: 0 });
+  server.spoil('peakBattlefield/getPreliminaryLineupV1', 'lose', 'lose');
+  const mgr = PeakBattleMgr.Inst;
+  mgr.qualifierLineup = [null];
+  mgr.keepRow();
+  void mgr.getPreliminaryLineup();
+  await run(15);
+  const isWaiting = [!!mgr.waitingRow];
+  gg.eventManager.emit('ServerIsBack');
+  await run(1);
+  expect([...isWaiting, !!mgr.waitingRow]).toEqual([true, false]);
+});
+
 test('a trial’s row that a new connection has brought to the server isn’t sent again', async () => {
   const { open, run, server, toasts } = await panelWorld();
   server.answer('championships/getRankV1', { error: 0, isCan: false, isGet: false });
