@@ -86,6 +86,26 @@ test('a request that is given up may still finish connecting: the next one needs
   expect(signal?.aborted).toBe(true);
 });
 
+test('requests that wait for replies to earlier ones aren’t given up, but one that is lost is', async () => {
+  const { pass } = loggedIn();
+  let sent = 0;
+  let line = wait(0);
+  network.fetch = async (_url, _init, heard) => {
+    // The first one is lost.
+    if (sent++ === 0) return new Promise(() => {});
+    line = line.then(() => wait(4000));
+    await line;
+    heard();
+    return { status: 200, text: async () => scramble('{"error":0}', KEY) };
+  };
+  const [ok, fail] = [vi.fn(), vi.fn()];
+  for (let request = 0; request < 4; request++) vq_common.serverdata.getAllConfig(ok, fail);
+  await pass(6000);
+  expect([ok.mock.calls.length, fail.mock.calls.length]).toEqual([1, 1]);
+  await pass(7000);
+  expect([ok.mock.calls.length, fail.mock.calls.length]).toEqual([3, 1]);
+});
+
 test('a reply that is still arriving isn’t given up', async () => {
   const { toasts, pass } = loggedIn();
   network.fetch = async (_url, _init, heard) => {

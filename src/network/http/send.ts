@@ -46,27 +46,46 @@ export const network = {
     listenTo(await globalThis.fetch(url, init), heard),
 };
 
+/**
+ * What restarts the time of each unanswered request, the oldest first. Browsers send only about six at once to a server:
+ * the later ones wait for replies to those before them.
+ */
+const unanswered = new Set<() => void>();
+
 /** One attempt: resolves with the body of a good reply, else rejects with an `HttpFailure`. Never both, never neither. */
 export function send(request: HttpRequest): Promise<string> {
   const { url, method = 'GET', body, contentType, timeout = 5000, keepalive } = request;
   return new Promise((resolve, reject) => {
     const abort = new AbortController();
     let timer: WallTimer | null = null;
-    const heard = (): void => {
+    const restart = (): void => {
       services.wall.clear(timer);
       timer = services.wall.setTimeout(() => {
+        unanswered.delete(restart);
         reject(new HttpFailure('timeout'));
         timer = services.wall.setTimeout(() => abort.abort(), LINGER_MS);
       }, timeout);
     };
-    heard();
+    const heard = (): void => {
+      restart();
+      let isLater = false;
+      for (const restartOther of unanswered) {
+        if (isLater) restartOther();
+        isLater ||= restartOther === restart;
+      }
+    };
+    unanswered.add(restart);
+    restart();
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
     const init = { method, headers, body: method === 'GET' ? undefined : body, keepalive, signal: abort.signal };
     read(url, init, heard)
       .then(resolve, (error) =>
         reject(error instanceof HttpFailure ? error : new HttpFailure('transport', String(error))),
       )
-      .finally(() => services.wall.clear(timer));
+      .finally(() => {
+        unanswered.delete(restart);
+        services.wall.clear(timer);
+      });
   });
 }
 
