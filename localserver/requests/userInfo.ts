@@ -48,9 +48,10 @@ export const userInfo: Requests = {
   },
 
   // Asked every few seconds, and before anything else that the client asks, so the record isn't parsed for it.
-  'userInfo/getSessionKey': reads((call) => {
-    // On the socket, a page is silent while it keeps hearing from the server.
-    call.store.rooms.heard(call.player, call.now);
+  'userInfo/getSessionKey': reads((call, { session_key }) => {
+    // On the socket, a page is silent while it keeps hearing from the server. A page that another device has replaced asks
+    // here, too, but the player has left it.
+    if (!session_key || session_key === call.sessionKey) call.store.rooms.heard(call.player, call.now);
     return {
       session_key: call.sessionKey || call.account.secrets.sessionKey,
       canPlayGame: mayPlay(call),

@@ -56,7 +56,7 @@ export class DeviceCheck {
       if (reply) this._answered(reply, key);
       done?.(!!reply);
     };
-    vq_common.serverdata.post(PATH, {}, answered, () => done?.(false), { plain: true });
+    vq_common.serverdata.post(PATH, { session_key: key }, answered, () => done?.(false), { plain: true });
   }
 
   private _answered(reply: Told<typeof PATH>, key: string): void {

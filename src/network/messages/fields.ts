@@ -37,7 +37,7 @@ export const list = <T>() => field<readonly T[]>('list');
 export const object = <T extends object>() => field<T>('object');
 export const optional = <T>(field: Field<T>): Optional<T> => ({ ...field, isOptional: true });
 
-/** A field that a reply may leave out: it then counts as 0, or as an empty text, list or object. */
+/** A field that may be left out: it then counts as 0, or as an empty text, list or object. */
 export const orEmpty = <T>(field: Field<T>): Field<T> => ({ ...field, isEmptyWhenMissing: true });
 
 /** Some servers write its numbers as texts: the number itself, or all that a list or an object holds. */

@@ -94,19 +94,24 @@ test('a finalist’s shop gets the bonus that the row has gathered for its ghost
   expect(JSON.parse((await me.look()).otherData)).toMatchObject({ bwcAddHPNum: 7 });
 });
 
-test('a finalist whose page hears so much that it sends no heartbeats doesn’t count as away, and so as ready', async () => {
+test.each([
+  ['whose page hears so much that it sends no heartbeats is still there', true, (own: string) => own],
+  ['whose page is too old to tell its login is still there, too', true, () => undefined],
+  ['who has left an older page open on another device is away, and so ready', false, () => 'OF AN EARLIER LOGIN'],
+])('a finalist %s', async (_title, isThere, keyOf) => {
   const { pass, player } = await evening('me');
   const me = await Finalist.enter(player('me'));
   await pass(305);
   await me.status(prepare);
   const { isLeft } = await me.look();
+  const session_key = keyOf(me.player.sessionKey);
   for (let seconds = 0; seconds < 45; seconds += 5) {
     await pass(5);
-    await me.player.plain('userInfo/getSessionKey');
+    await me.player.plain('userInfo/getSessionKey', { session_key });
   }
   expect(await me.socket.next(READY)).toMatchObject({ isLeft: !isLeft, prepare: true });
   await me.look();
-  expect(me.socket.count(READY)).toBe(0);
+  expect(me.socket.count(READY) === 0).toBe(isThere);
 });
 
 test('after a server crash a finalist who returns plays on, and one who stays away has given up', async () => {

@@ -1,5 +1,5 @@
 import type { Counts, I_UserServerData, MonthlyCardState } from '#src/player/record/ServerRecord';
-import { boolean, list, longString, number, object, optional, string } from '../fields';
+import { boolean, list, longString, number, object, optional, orEmpty, string } from '../fields';
 import type { Area } from './Area';
 
 /** The part of the server's player record that the login itself reads. */
@@ -87,6 +87,8 @@ export const userInfo = {
   },
   /** Is the player still logged in on this device? `day` is when the server's day began, in milliseconds. */
   'userInfo/getSessionKey': {
+    /** The key of the login that asks; older pages don't tell. */
+    body: { session_key: orEmpty(string) },
     reply: {
       session_key: optional(string),
       canPlayGame: optional(boolean),
