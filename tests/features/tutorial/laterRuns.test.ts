@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { plants } from '#content/battle/plants';
-import { hits, services, touches, toWorld, VirtualList } from '#engine';
+import { director, hits, services, touches, toWorld, VirtualList } from '#engine';
+import { settled } from '#src/engine/headless/Headless';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -344,23 +345,24 @@ test('a finger that lies on another plant when the lesson begins to point doesnâ
   expect([guide.getGuideStep(), guide.maskGuideNode.ring.activeInTree]).toEqual([2, true]);
 });
 
-test('nothing leads away from a plant that a lesson is to raise before the lesson points at the button for it', async () => {
+test('on a slow phone, too, nothing leads away from a plant to be raised before the lesson goes on', async () => {
   const { cultivateInfo, cultivateNew } = PanelConfigs;
-  const { guide, run, server, tap } = await listOf(CULCARDLEVEL, cultivateNew, '_plants');
+  const { clock, guide, run, server, tap } = await listOf(CULCARDLEVEL, cultivateNew, '_plants');
   await gg.panelRouter.loadAsync(cultivateInfo);
-  await run(2);
-  const { hole, ring } = guide.maskGuideNode;
-  tap(hole);
-  await run(1);
-  const seen = [[gg.tzUtils.isBlocked(), ring.activeInTree]];
-  await run(1);
-  seen.push([gg.tzUtils.isBlocked(), ring.activeInTree]);
-  expect(seen).toEqual([
-    [true, false],
-    [false, true],
-  ]);
-  tap(hole);
-  await run(0.5);
+  const blocked: boolean[] = [];
+  for (const step of [2, 3]) {
+    for (let frame = 0; frame < 50 && guide.getGuideStep() < step; frame++) {
+      blocked.push(gg.tzUtils.isBlocked());
+      // The game counts a long frame for less time than it takes.
+      clock.advance(300);
+      director.step(0.1);
+      await settled();
+    }
+    await run(1);
+    tap(guide.maskGuideNode.hole);
+    await run(0.1);
+  }
+  expect(blocked).not.toContain(false);
   expect(server.to('card/cardUpgradeV1').map(({ body }) => body.cardId)).toEqual([ActionPlant.apple]);
 });
 

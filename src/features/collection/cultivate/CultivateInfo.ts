@@ -1,4 +1,4 @@
-import { ClipPlayer, Skeleton, ToggleGroup, type Touch, wait } from '#engine';
+import { ClipPlayer, Skeleton, ToggleGroup, type Touch } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { eventPlants } from '#src/enums/recharge';
 import { ProStuck } from '#src/enums/run';
@@ -22,7 +22,7 @@ import { upper } from '#src/upper/index';
 import { RunePage } from '../runes/RunePage';
 import { CultivateMgr } from './CultivateMgr';
 import { leaveCollection } from './CultivatePromotion';
-import { guidedPlant } from './guidedPlant';
+import { teachAfter } from './guidedPlant';
 import { PlantFacts } from './PlantFacts';
 import { PlantLooks } from './PlantLooks';
 import { skinsOfStar } from './upgrades';
@@ -131,9 +131,7 @@ export class CultivateInfo extends PagePanel<CultivateInfoData> {
     }, PLANT_COMES);
     const { id } = this._plant;
     vq_common.mpsdk.reportEvent(ReportDef.P5004, String(id), String(!!gg.userMgr.getOwnPlant(id)));
-    this.scheduleOnce(() => this._teach(), TAUGHT_AFTER);
-    // Until a lesson points at the button that raises this plant, a tap could lead to another one.
-    if (guidedPlant()) void gg.tzUtils.blockWhile(() => wait(TAUGHT_AFTER * 1000));
+    teachAfter(TAUGHT_AFTER, this, () => this._teach());
   }
 
   private _teach(): void {

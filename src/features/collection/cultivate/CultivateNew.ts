@@ -1,14 +1,4 @@
-import {
-  type ClickEvent,
-  type Node,
-  RichText,
-  type Toggle,
-  ToggleGroup,
-  toLocal,
-  touches,
-  toWorld,
-  wait,
-} from '#engine';
+import { type ClickEvent, type Node, RichText, type Toggle, ToggleGroup, toLocal, touches, toWorld } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -27,7 +17,7 @@ import { fitText, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CardGrid, type Sections } from './CardGrid';
 import { CultivateMgr } from './CultivateMgr';
-import { guidedPlant } from './guidedPlant';
+import { guidedPlant, teachAfter } from './guidedPlant';
 import { PlantCard } from './PlantCard';
 import { itemText } from './words';
 
@@ -240,15 +230,13 @@ export class CultivateNew extends PagePanel<undefined> {
   private _goTo(plantId: number): void {
     this._chooseRank(CultivateMgr.Inst.getPlantConfig1(plantId)?.rank ?? 0);
     const seconds = this.updateList(true);
-    // Until the tutorial points at this plant, a tap would open another one.
-    void gg.tzUtils.blockWhile(() => wait((seconds + 0.1) * 1000));
     const reveal = (): Node | null => this._grid.reveal((item) => (item as { id: number }).id === plantId);
     this.scheduleOnce(reveal, seconds);
-    this.scheduleOnce(() => {
+    teachAfter(seconds + 0.1, this, () => {
       // The player may have scrolled the list. A finger that is still down would scroll it on, or open another plant.
       touches.interrupt();
       ViewMgr.Inst.showNextGUide({ content: reveal() });
-    }, seconds + 0.1);
+    });
   }
 
   // Items
