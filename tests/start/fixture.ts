@@ -35,7 +35,7 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
   const world = platformWorld();
   const { server, toasts, clock } = world;
   const there = new Map<string, NodeSpec>();
-  const state = { loads: [] as string[], isOffline: false, isBlocked: false, isOverlaid: false };
+  const state = { loads: [] as string[], isOffline: false, isBlocked: false, isOverlaid: false, waits: 0 };
   const add = (record: PanelRecord): void => {
     const { bundle, panel } = getPanelBundleName(record);
     there.set(`${bundle}/${panel}`, spec(record.prefabPath));
@@ -55,6 +55,14 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
   };
   assets.setSource(Object.assign(open, { hasPrefab: (path: string) => there.has(path) }));
   TestPanel.shown = [];
+  const blockWhile: TzUtils['blockWhile'] = async (work) => {
+    state.isBlocked = true;
+    try {
+      return await work();
+    } finally {
+      state.isBlocked = false;
+    }
+  };
   const tools: Partial<TzUtils> = {
     showToast: (text) => void toasts.push(text),
     showBlock: async () => {
@@ -64,13 +72,10 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
     hideBlock: () => {
       state.isBlocked = false;
     },
-    blockWhile: async (work) => {
-      state.isBlocked = true;
-      try {
-        return await work();
-      } finally {
-        state.isBlocked = false;
-      }
+    blockWhile,
+    blockForAnswer: (ask) => {
+      state.waits++;
+      return blockWhile(ask);
     },
     showWindowLoading: () => {
       state.isOverlaid = true;

@@ -219,16 +219,16 @@ export abstract class ModeEntry extends PopupNavigation {
 }
 
 /** Asks the server whether a run may begin. A second tap during a slow answer would begin, and pay, twice. */
-function isGranted(begin: NonNullable<Mode['begin']>): Promise<boolean> {
-  gg.tzUtils.showBlock();
-  return new Promise((answered) => {
-    const refused = (): void => {
-      gg.tzUtils.hideBlock();
-      answered(false);
-    };
-    begin(() => answered(true), refused);
-  });
-}
+const isGranted = (begin: NonNullable<Mode['begin']>): Promise<boolean> =>
+  gg.tzUtils.blockForAnswer(
+    () =>
+      new Promise<boolean>((answered) => {
+        begin(
+          () => answered(true),
+          () => answered(false),
+        );
+      }),
+  );
 
 const hasStamina = (cost: number): boolean => gg.userMgr.TL >= cost;
 

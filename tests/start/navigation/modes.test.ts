@@ -338,7 +338,7 @@ test('a battle that cannot be loaded costs nothing and leads back to the lobby',
   expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
 });
 
-test('the tower is paid for only when the server lets the run begin', async () => {
+test('the tower is paid for only when the server lets the run begin; a player who waits for that is told so', async () => {
   const { player, enter, isOpen, state, pass } = await inLobby();
   const startBattle = vi.spyOn(upper.tower, 'startBattle');
   startBattle.mockImplementationOnce((_ok, fail) => fail());
@@ -347,7 +347,7 @@ test('the tower is paid for only when the server lets the run begin', async () =
   await pass(200);
   startBattle.mockImplementationOnce((ok) => ok());
   await enter(GAMEMODE.tower);
-  expect([player.TL, isOpen(GameView_Tower)]).toEqual([20 - COST, true]);
+  expect([player.TL, isOpen(GameView_Tower), state.waits]).toEqual([20 - COST, true, 2]);
 });
 
 const run = { roundData: [2], jbNum: 3, lifeNum: 4, version: '1.0.19' };

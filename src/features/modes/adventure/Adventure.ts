@@ -1,4 +1,4 @@
-import { ClipPlayer, type Label } from '#engine';
+import { ClipPlayer, type Label, wait } from '#engine';
 import { isPaid, Progress } from '#src/battle/run/Progress';
 import { endlessTries } from '#src/battle/run/pveHome';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -44,6 +44,9 @@ const HELPERS_FROM = 5;
 /** The season's countdown stays hidden up to this phase of the contest. */
 const LAST_PHASES = 3;
 const SPIRITS = 5;
+
+/** Without a network, a new run may never begin: after this time the player can leave the page. */
+const PATIENCE_MS = 8000;
 
 const newcomerReports = {
   opened: { 1: ReportDef.newUserReport50, 2: ReportDef.newUserReport83, 3: ReportDef.newUserReport127 },
@@ -220,9 +223,9 @@ export class Adventure extends BaseClass<AdventureData> {
 
   // Starting a run, or continuing one
 
-  /** False also while a match opens: it may call the player away before the server answers. */
+  /** False also while the page closes or a match opens: both may come before the server answers. */
   private get _isThere(): boolean {
-    return this.isValid && !gg.gameMgr.isEntering;
+    return this.isValid && !this._isLeaving && !gg.gameMgr.isEntering;
   }
 
   /** Asks the server whether a run waits, and takes it up. No new run starts before the server has answered. */
@@ -231,7 +234,7 @@ export class Adventure extends BaseClass<AdventureData> {
     // Block the screen for the request only: taking up a waiting run may block it for longer.
     const home = isAwaited ? await gg.tzUtils.blockForAnswer(askHome) : await askHome();
     this._isBusy = false;
-    if (!home || !this._isThere || this._isLeaving) return;
+    if (!home || !this._isThere) return;
     gg.gameMgr.setPveHomeData(home);
     this._showHome(home);
     const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.adventure });
@@ -254,25 +257,27 @@ export class Adventure extends BaseClass<AdventureData> {
     vq_common.mpsdk.reportEvent(ReportDef.P2002, ReportDef.getUserLevelPlantDes(), state);
     reportNewcomer('pressed');
     if (this._isTaught) ViewMgr.Inst.hideGuidPanel();
-    if (!gameMgr.isPlaying(GAMEMODE.nomal).playing) this._begin();
+    if (!gameMgr.isPlaying(GAMEMODE.nomal).playing) void this._begin();
     else if (userMgr.checkNewUserNeed().isNew || !userMgr.hasGuide(GUIDETYPE.NEWUSER)) this._continueGame();
     else this.continueGame.initData();
     reportNewcomer('started');
   }
 
   /** Starts a new run: the server opens it, and the stamina is paid on the way in. */
-  private _begin(): void {
+  private async _begin(): Promise<void> {
     this._isBusy = true;
-    const end = (): void => {
-      this._isBusy = false;
-    };
-    const begun = (): void => {
-      end();
-      if (!this._isThere) return;
-      gg.gameMgr.setGameMode(GAMEMODE.nomal);
-      ViewMgr.Inst.goGame();
-    };
-    PVERequest.getInstance().reqStartBattle(begun, end);
+    const asked = new Promise<boolean>((answered) => {
+      PVERequest.getInstance().reqStartBattle(
+        () => answered(true),
+        () => answered(false),
+      );
+    });
+    await gg.tzUtils.blockForAnswer(() => Promise.race([asked, wait(PATIENCE_MS)]));
+    const isOpen = await asked;
+    this._isBusy = false;
+    if (!isOpen || !this._isThere) return;
+    gg.gameMgr.setGameMode(GAMEMODE.nomal);
+    ViewMgr.Inst.goGame();
   }
 
   private _continueGame(): void {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, RichText, services } from '#engine';
+import { Label, Node, RichText, services } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -202,8 +202,34 @@ test('a waiting run doesn’t open once the player has closed the page', async (
   expect([roads, isOpen(PanelConfigs.adventure)]).toEqual([[], false]);
 });
 
+test('a player who waits for the server to open a run is told so, and can leave after a while', async () => {
+  const { press, roads, run } = await entered();
+  let begun = (): void => {};
+  vi.spyOn(PVERequest.getInstance(), 'reqStartBattle').mockImplementation((ok) => {
+    begun = () => ok!({ error: 0 });
+  });
+  const overlay = new Node('Loading');
+  overlay.active = false;
+  findCanvas()!.addChild(overlay);
+  await press('_btStart');
+  await run(0.5);
+  expect([overlay.active, roads]).toEqual([true, []]);
+  begun();
+  await run(0.1);
+  expect([overlay.active, roads]).toEqual([false, ['pays for nomal']]);
+
+  await press('_btStart');
+  await run(10);
+  // The curtain takes a moment to fall.
+  gg.tzUtils.showCommonAni = async () => {};
+  await press('_btClose');
+  begun();
+  await run(0.1);
+  expect(roads.length).toBe(1);
+});
+
 test('a run that has just begun doesn’t draw a finalist out of the match that calls them', async () => {
-  const { press, roads } = await entered();
+  const { press, roads, run } = await entered();
   let begun = (): void => {};
   vi.spyOn(PVERequest.getInstance(), 'reqStartBattle').mockImplementation((ok) => {
     begun = () => ok!({ error: 0 });
@@ -211,6 +237,7 @@ test('a run that has just begun doesn’t draw a finalist out of the match that 
   await press('_btStart');
   void gg.gameMgr.enterMode(() => new Promise(() => {}));
   begun();
+  await run(0.1);
   expect(roads).toEqual([]);
 });
 
