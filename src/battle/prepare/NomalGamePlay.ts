@@ -293,20 +293,16 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     }
     const content = `${gg.gameMgr.costOfAbandon(gg.gameMgr.gettRoundSNum())}，是否直接放弃？`;
     const text = { content, leftStr: '保存进度', rightStr: '放弃' };
-    const data: TipData = { text, loss: 'right', fn: () => this._leave(), fnNo: () => this._abandon() };
+    const data: TipData = { text, loss: 'right', fn: () => this._leave(), fnNo: () => void this._abandon() };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 
-  private _abandon(): void {
+  private async _abandon(): Promise<void> {
     const { gameMgr, tzUtils } = gg;
     gameMgr.setMeleeRoundCheckout(true, 'is_early_checkout');
-    void tzUtils.showBlock();
     // Without an answer the run may be over all the same: the adventure's page asks before it goes on.
-    const leave = (): void => {
-      tzUtils.hideBlock();
-      if (this.isValid) super.onBtnBack();
-    };
-    gameMgr.nomalGameAbandon(leave, leave);
+    await tzUtils.blockForAnswer(() => new Promise<void>((over) => gameMgr.nomalGameAbandon(over, over)));
+    if (this.isValid) super.onBtnBack();
   }
 
   /** Leaves for the lobby, from where the run can be continued. */

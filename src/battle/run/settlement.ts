@@ -84,7 +84,9 @@ export const settlement = topic(['_settling'], {
       gg.tzUtils.hideBlock();
       if (isFirstRun) gg.tzUtils.showCommonAni(true);
     };
-    const result = await this._settle(settling);
+    const result = await gg.tzUtils.blockForAnswer(() => this._settle(settling));
+    // The screen stays blocked until the next page is there.
+    gg.tzUtils.showBlock();
     if (result === 'refused') this._endRun(openUp);
     else if (result) this._showResult(result, isFirstRun, openUp, done);
     else {
@@ -254,7 +256,6 @@ export const settlement = topic(['_settling'], {
       const reply = readReply('cup/settlementV1', text);
       if (!reply) {
         tellRefusal('放弃失败', text);
-        gg.tzUtils.hideBlock();
         failed?.();
         return;
       }

@@ -60,19 +60,15 @@ test.each([
 ] as const)(
   'the screen takes touches again when the preparation closes after the player %s',
   async (_what, name, act) => {
-    const { panel } = await preparation({ row: ['nut'] });
-    let isBlocked = false;
-    Object.assign(gg.tzUtils, {
-      showBlock: async () => void (isBlocked = true),
-      hideBlock: () => void (isBlocked = false),
-    });
+    const { panel, run } = await preparation({ row: ['nut'] });
     const asked = vi.spyOn(gg.gameMgr, name).mockImplementation(() => {});
     act(panel);
-    const seen = [isBlocked];
+    const seen = [gg.tzUtils.isBlocked()];
     gg.panelRouter.hide({ panel: GameView });
     const answered = asked.mock.calls[0]!.find((parameter) => typeof parameter === 'function') as () => void;
     answered();
-    expect([...seen, isBlocked]).toEqual([true, false]);
+    await run(0.1);
+    expect([...seen, gg.tzUtils.isBlocked()]).toEqual([true, false]);
   },
 );
 

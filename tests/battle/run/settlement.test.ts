@@ -18,10 +18,16 @@ const reward = { endlessRewardInfoBeans: [], multipleEndlessRewardInfoBeans: [],
 async function ending({ runs = 5, wins = 10, hasPanel = true } = {}) {
   const world = await runWorld({ save: { roundAllNum: runs } });
   const { hub, server, user } = world;
-  const screen = { blocked: false, covered: false, inLobby: false };
+  const screen = { blocked: false, told: false, covered: false, inLobby: false };
   Object.assign(gg.tzUtils, {
     showBlock: async () => void (screen.blocked = true),
     hideBlock: () => void (screen.blocked = false),
+    async blockForAnswer(ask) {
+      Object.assign(screen, { blocked: true, told: true });
+      const answer = await ask();
+      Object.assign(screen, { blocked: false, told: false });
+      return answer;
+    },
     showCommonAni(reveal, done) {
       screen.covered = !reveal;
       done?.();
@@ -34,7 +40,7 @@ async function ending({ runs = 5, wins = 10, hasPanel = true } = {}) {
   });
   const results: unknown[] = [];
   vi.spyOn(view, 'showGameOver').mockImplementation((shown, result) => {
-    results.push(result);
+    results.push({ ...result, isBlocked: screen.blocked });
     shown?.(hasPanel ? undefined : new Error('no panel'));
   });
   const offers: { fn(): void; fnNo(): void }[] = [];
@@ -48,14 +54,15 @@ async function ending({ runs = 5, wins = 10, hasPanel = true } = {}) {
   return { ...world, screen, results, offers, done, sent, gold: () => user.JB };
 }
 
-const free = { blocked: false, covered: false, inLobby: false };
+const free = { blocked: false, told: false, covered: false, inLobby: false };
 
-test('the end of a run: reports, reward, trophies, result', async () => {
+test('the end of a run: reports, reward, trophies, result; a player who waits for them is told so', async () => {
   const { hub, pass, user, done, screen, results, sent } = await ending();
   hub.nomalGameShowOver(done);
-  expect(screen.blocked).toBe(true);
+  expect([screen.blocked, screen.told]).toEqual([true, true]);
   await pass(200);
-  expect(results).toMatchObject([{ s: 10, b: 1, getJb: 30, rewardData: [gold], settlementData: { cupNum: 30 } }]);
+  const result = { s: 10, b: 1, getJb: 30, rewardData: [gold], settlementData: { cupNum: 30 } };
+  expect(results).toMatchObject([{ ...result, isBlocked: true }]);
   expect([done.mock.calls.length, user.getCup(), sent(), screen]).toEqual([1, 30, [1, 1, 1], free]);
 });
 

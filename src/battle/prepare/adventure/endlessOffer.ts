@@ -48,25 +48,24 @@ export const endlessOffer = topic({
 
   /** Asks the server to let the player into the endless mode. If it refuses, the run ends with its result. */
   async _enterForever(isMultiplied?: boolean, granted?: Granted): Promise<void> {
-    const { tzUtils } = gg;
-    void tzUtils.showBlock();
-    const answered = (text: string): void => {
-      tzUtils.hideBlock();
-      const reply = readReply('pve/entryEndlessV1', text);
-      if (reply) {
-        granted?.(reply.multipleRewardTimes);
-        this._goEndless(reply);
-        return;
-      }
-      const { error } = readRefusal(text);
-      tzUtils.showToast(refusals[error] ?? `进入失败:${error}`);
-      // The server may have let the player in all the same, and says so when it is asked again.
-      if (error === noReply.error) this._offerForever();
-      else this._settle();
+    const { gameMgr, tzUtils } = gg;
+    const ask = async (): Promise<string> => {
+      // The server lets nobody in before it knows of the tenth victory.
+      if (!(await gameMgr.reportRounds())) return JSON.stringify(noReply);
+      return new Promise((answered) => PVERequest.getInstance().serverEnterForever(isMultiplied, answered));
     };
-    // The server lets nobody in before it knows of the tenth victory.
-    if (await gg.gameMgr.reportRounds()) PVERequest.getInstance().serverEnterForever(isMultiplied, answered);
-    else answered(JSON.stringify(noReply));
+    const text = await tzUtils.blockForAnswer(ask);
+    const reply = readReply('pve/entryEndlessV1', text);
+    if (reply) {
+      granted?.(reply.multipleRewardTimes);
+      this._goEndless(reply);
+      return;
+    }
+    const { error } = readRefusal(text);
+    tzUtils.showToast(refusals[error] ?? `进入失败:${error}`);
+    // The server may have let the player in all the same, and says so when it is asked again.
+    if (error === noReply.error) this._offerForever();
+    else this._settle();
   },
 
   _goEndless({ multipleRewardTimes, pveEndLessRoundNum, pveEndlessRobotList }: Told<'pve/entryEndlessV1'>): void {
