@@ -220,6 +220,7 @@ export class DrawCard extends ToggleManager<undefined> {
   private async _follow(draw: Promise<Outcome>, isEarlier = false): Promise<void> {
     this.isStarting = true;
     this.isCanClick = false;
+    this.tree.stir();
     const letGo = (): void => {
       this.isCanClick = true;
     };

@@ -61,6 +61,17 @@ export class SummonTree extends Component {
     this._find('asleep').active = !isAwake;
   }
 
+  /** Wakes the tree with the tap that starts a draw. It sways until the answer comes. */
+  stir(): void {
+    this._wake(true);
+    const crown = this._find('crown');
+    const sway = tween(crown)
+      .to(0.25, { angle: 1.5 }, 'sineOut')
+      .to(0.5, { angle: -1.5 }, 'sineInOut')
+      .to(0.25, { angle: 0 }, 'sineIn');
+    tween(crown).forever(sway).start();
+  }
+
   /** Lights up a seed for each plant, in the colour of its rarity. `done` runs when they are about to open. */
   ripen(qualities: readonly number[], word: string, done: () => void): void {
     this.rest();

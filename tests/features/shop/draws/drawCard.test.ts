@@ -79,6 +79,18 @@ test('a draw costs what its button says, gives its plants, and reveals them once
   expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([false, true]);
 });
 
+test('the tree wakes with the tap that starts a draw, and sleeps again if the server refuses', async () => {
+  const { answer, draw, panel, run } = await tree();
+  const isAwake = (): boolean => panel.tree.node.descendant('awake')!.active;
+  await run(1);
+  const seen = [isAwake()];
+  draw('1|1');
+  seen.push(isAwake());
+  answer({ error: 3 });
+  await run(0.1);
+  expect([...seen, isAwake()]).toEqual([false, true, false]);
+});
+
 test('a player sees the drawn plants though their page loads slowly', async () => {
   const { answer, draw, isOpen, panel, run } = await tree({}, []);
   const bundle = await needBundle(getPanelBundleName(CommonCardDetails).bundle);
