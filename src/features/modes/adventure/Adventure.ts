@@ -132,7 +132,9 @@ export class Adventure extends BaseClass<AdventureData> {
     const progress = gameMgr.keptProgress(GAMEMODE.nomal);
     const button = this.$('_btStart')!;
     for (const name of ['cost', 'labCostVit']) button.need(name).active = !isPaid(progress);
-    setText(button.need('label'), progress === Progress.begun ? '继续战斗' : '开始战斗');
+    // The lesson calls the button by its usual name.
+    const goesOn = progress === Progress.begun && !this._isTaught;
+    setText(button.need('label'), goesOn ? '继续战斗' : '开始战斗');
   }
 
   private _showTeam(): void {

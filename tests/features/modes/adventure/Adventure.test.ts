@@ -185,6 +185,15 @@ test('a newcomer who taps the start button before the lesson gets the lesson fir
   expect(roads).toEqual(['pays for nomal']);
 });
 
+test('the button that leads back into the first run reads as the lesson calls it', async () => {
+  const { panel } = await entered({ run: kept(1), runs: 0, isTaught: true });
+  const button = panel.descendant('_btStart')!;
+  expect([button.need('label').needComponent(Label).text, button.need('labCostVit').active]).toEqual([
+    '开始战斗',
+    false,
+  ]);
+});
+
 test('a new run waits until the server has said whether another one is under way', async () => {
   const { press, roads, run, server, toasts } = await entered({ isCut: true });
   await press('_btStart');
