@@ -139,11 +139,11 @@ export const carousel = topic(own, {
     });
   },
 
-  /** Called after a touch that hasn't turned the wheel. It may have been a tap on a card at the side. */
+  /** Called after a touch that hasn't turned the wheel. */
   _letGo(): void {
-    if (this.middleIsMoving) return;
     this._onBtSound();
-    this._pointLater();
+    // After a tap on a card at the side, the wheel is turning now.
+    if (!this.middleIsMoving) this._pointLater();
   },
 
   /** With the adventure in front, the pointer may come back, which a touch has hidden. */

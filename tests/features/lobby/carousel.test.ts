@@ -108,6 +108,15 @@ test('a touch that turns nothing clicks, too, and the pointer that it has hidden
   expect(finger.active).toBe(true);
 });
 
+test('a tap on the arena at the side clicks at once, not only when the wheel rests', async () => {
+  const { run, tap, lobby } = await atWheel();
+  gg.audioMgr = AudioMgr.Inst;
+  const sounds = vi.spyOn(gg.audioMgr, 'playEffect');
+  tap(lobby.at('btn2'));
+  await run(0.3);
+  expect([lobby.middleIsMoving, sounds.mock.calls]).toEqual([true, [['main/mainBtn']]]);
+});
+
 test('a tap on a mode at the side brings it to the front and opens it, and it is in front the next time', async () => {
   const { tapMode, opened, atFront } = await atWheel();
   await tapMode('Cgms');
