@@ -78,7 +78,6 @@ export class Task extends PopupPanel {
   }
 
   private _onTab(toggle: Toggle): void {
-    this._onBtSound();
     this._tab = toggle.node.parent!.children.indexOf(toggle.node);
     this._sort();
     const list = this.$('_list', VirtualList)!;

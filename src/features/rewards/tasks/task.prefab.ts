@@ -51,7 +51,7 @@ const liveness = group('_liveness', { at: [0, 149] }, [
 export default popup('任务', { size: [920, 610], panel: use(Task) }, [
   tabs(
     '_tabs',
-    { daily: '每日任务', weekly: '每周任务', achievement: '成就' },
+    { daily$: '每日任务', weekly$: '每周任务', achievement$: '成就' },
     { size: [190, 54], red: true, at: [-120, 225] },
   ),
   text('_note', '', { font: 18, color: color.softInk, at: [330, 225] }),

@@ -98,6 +98,20 @@ test('a task that was just taken keeps its place until its tab is opened again',
   expect(ids()).toEqual([2, 1]);
 });
 
+test('tabs click, also the one that is open', async () => {
+  const { panel, run, tap } = await atTasks();
+  const playEffect = vi.fn();
+  gg.audioMgr = { playEffect } as unknown as typeof gg.audioMgr;
+  const [daily, weekly] = panel.descendant('_tabs')!.children;
+  const clicks: number[] = [];
+  for (const tab of [daily!, weekly!]) {
+    tap(tab);
+    await run(0.5);
+    clicks.push(playEffect.mock.calls.length);
+  }
+  expect(clicks).toEqual([1, 2]);
+});
+
 test('achievements tell how far the player has come, also beyond the stage that can be taken', async () => {
   const { panel, run, tap } = await atTasks();
   const bar = () => panel.descendant('_list')!.descendant('_bar')!.need('label').needComponent(Label).text;
