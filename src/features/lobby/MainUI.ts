@@ -105,7 +105,6 @@ export class MainUI extends join(
     this._showSpirits();
     this.refreshPlayer();
     this.refreshUserInfo();
-    gg.userMgr.updateTlTime();
     // A video that never told its end has left the sound paused.
     gg.audioMgr?.resumeAll();
     gg.audioMgr?.playBgm(MUSIC);

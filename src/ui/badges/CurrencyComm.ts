@@ -20,7 +20,10 @@ export class CurrencyComm extends Component {
   override onEnable(): void {
     const { event, getMore } = currencies[this.selShowType];
     gg.eventManager.on(event, this.refresh, this);
-    if (this.selShowType === CurrencyBadge.TL) gg.eventManager.on('updateTlTime', this._onTime, this);
+    if (this.selShowType === CurrencyBadge.TL) {
+      gg.eventManager.on('updateTlTime', this._onTime, this);
+      gg.userMgr.updateTlTime();
+    }
     if (this.btnBuy) this.btnBuy.active = !!getMore;
     if (this.btnBuy?.active) this._stopListening = listenToPlus(this.node, this.btnBuy, () => getMore?.());
     this.refresh();

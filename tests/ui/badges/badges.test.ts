@@ -76,14 +76,14 @@ test('a counter follows the player while it is on, and its button keeps its size
 });
 
 test('the time to the next stamina shows while some is missing', () => {
-  const player = { TL: 30, getTLServerData: () => ({ maxPhysicalStrength: 30 }) };
+  const updateTlTime = (): void => gg.eventManager.emit('updateTlTime', '04:59');
+  const player = { TL: 29, getTLServerData: () => ({ maxPhysicalStrength: 30 }), updateTlTime };
   const { put } = cardWorld({ player: player as unknown as Partial<UserMgr> });
   const node = put(currencyBadge('stamina', CurrencyBadge.TL));
-  expect(texts(node)).toEqual(['30']);
-  player.TL = 29;
-  gg.eventManager.emit('OnUserTLChange');
-  gg.eventManager.emit('updateTlTime', '04:59');
   expect(texts(node)).toEqual(['29', '04:59']);
+  player.TL = 30;
+  gg.eventManager.emit('OnUserTLChange');
+  expect(texts(node)).toEqual(['30']);
 });
 
 test('a caller can wait until a head and its frame are there', async () => {
