@@ -13,6 +13,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { colorName } from '#src/ui/kit/cards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { activityWay } from './activityWays';
@@ -170,17 +171,20 @@ export class SevenAdventure extends PopupPanel {
       box.x = (BAR * row.requireExp) / all;
       const plantId = plantIn(row);
       const plant = plantId && CultivateMgr.Inst.getPlantConfig1(plantId);
-      if (plant) {
-        loadIconSprite(box.need('icon'), CultivateMgr.Inst.getPlantOrSkinIcon(plant.id));
-        const name = box.child('name')?.getComponent(Label);
-        if (name) {
-          name.text = plant.name;
-          colorName(name, plant.quality);
-        }
+      const [isReached, isTaken] = [state === ActivityState.reached, state === ActivityState.taken];
+      const chest = `resComm/textures/symbol/${isTaken ? 'chestOpen' : 'chest'}`;
+      loadIconSprite(box.need('icon'), plant ? CultivateMgr.Inst.getPlantOrSkinIcon(plant.id) : chest);
+      const name = box.child('name')?.getComponent(Label);
+      if (plant && name) {
+        name.text = plant.name;
+        colorName(name, plant.quality);
+        const ground = box.need('ground');
+        ground.active = true;
+        ground.needComponent(BoxSwitch).index = plant.quality - 1;
       }
-      box.need('red').active = state === ActivityState.reached;
-      box.need('icon').opacity = state === ActivityState.taken ? 110 : 255;
-      box.need('taken').active = state === ActivityState.taken;
+      box.need('light').active = box.need('red').active = isReached;
+      box.need('icon').opacity = isTaken ? 110 : 255;
+      box.need('taken').active = isTaken;
       setText(box.need('points'), row.requireExp);
     }
   }
