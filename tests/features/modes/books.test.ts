@@ -408,6 +408,23 @@ test.each([
   expect(sound).toHaveBeenCalledOnce();
 });
 
+test('the tab of the rooms’ pass has a red point until its rewards are taken', async () => {
+  const own = (account: Account): void => {
+    Object.assign(account, { userCupNum: 9000, userMaxCupNum: 9000 });
+    account.secrets.passes.rooms!.level = 5;
+  };
+  const { open, run, tap } = await servedWorld({ save: regular, own });
+  const { commonGotTips, pvpGatePass, ValuableBookEntrance } = PanelConfigs;
+  for (const panel of [pvpGatePass, commonGotTips]) await gg.panelRouter.loadAsync(panel as never);
+  const hub = await open(ValuableBookEntrance, BookType.GatePass);
+  await run(1);
+  const isRed = () => hub.descendant('_tabs')!.children[BookType.GatePass]!.descendant('_red')!.active;
+  expect(isRed()).toBe(true);
+  tap(hub.descendant('_btGet')!);
+  await run(1);
+  expect(isRed()).toBe(false);
+});
+
 test('the passes of arena and rooms take each other’s place, so each shows how it stands now', async () => {
   const { page, server, turnTo } = await reader(BookType.SoloGatePass);
   const asked = () => server.to('soloArenaGamePass/homepageV1').length;

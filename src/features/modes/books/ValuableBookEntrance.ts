@@ -99,7 +99,8 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
 
   protected override fill(first?: BookType): void {
     this._musicBefore = gg.audioMgr?.cururl || 'main/BJBGMMAIN';
-    gg.eventManager.on('towerPassRewardsNotReceived', this.drawTabs, this);
+    for (const event of ['towerPassRewardsNotReceived', 'pvpGamePassRewardsNotReceived'] as const)
+      gg.eventManager.on(event, this.drawTabs, this);
     void this.openTabs(first);
   }
 
