@@ -1,13 +1,12 @@
 import { use } from '#engine';
 import { atEdge, box, fill, icon, richText, text } from '#src/ui/kit/basic';
-import { greenButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
+import { greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { AssistInFightingPlants } from './AssistInFightingPlants';
 
 const ROW = [820, 95] as const;
-const pick = { size: [136, 54], font: 23, at: [322, 0] } as const;
 
 const helper = row({ size: ROW }, [
   box(
@@ -31,8 +30,7 @@ const helper = row({ size: ROW }, [
     extra: [atEdge({ top: 36 })],
   }),
   symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [50, 44], at: [222, 0] }),
-  greenButton('_btPick$', '上阵助战', pick),
-  plainButton('_btBusy$', '', pick),
+  greenButton('_btPick$', '', { size: [136, 54], font: 23, at: [322, 0] }),
 ]);
 
 export default popup('助战精灵', { size: [880, 610], panel: use(AssistInFightingPlants) }, [

@@ -6,7 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { FightCardRow } from '#src/tables/rows/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, paintButton, setText } from '#src/ui/kit/fill';
 import { TowerGameMgr } from '../TowerGameMgr';
 import { helperBrief, helperEffect, helperStar } from './helperText';
 
@@ -63,10 +63,11 @@ export class AssistInFightingPlants extends PopupPanel<ChooserData> {
       setText(cell.$('_name'), row.Card);
       setText(cell.$('_star'), `当前星级：${star}星`);
       cell.$('_btLook')!.x = isShowUp ? LOOK_X : PICK_X;
-      cell.$('_btPick')!.active = !!isShowUp && state === State.free;
-      cell.$('_btBusy')!.active = !!isShowUp && state !== State.free;
-      setText(cell.$('_btBusy'), captions[state]);
-      cell.$('_btBusy', Button)!.interactable = state === State.onBoard;
+      const pick = cell.$('_btPick')!;
+      pick.active = !!isShowUp;
+      setText(pick, captions[state]);
+      paintButton(pick, state === State.free ? 'green' : 'gray');
+      pick.needComponent(Button).interactable = state === State.free || state === State.onBoard;
       const isOwn = !!isShowUp && state === State.chosen;
       cell.$('_own')!.active = isOwn;
       const text = isOwn ? helperEffect(row.FightCard1, star) : helperBrief(row.FightCard1);
@@ -90,12 +91,12 @@ export class AssistInFightingPlants extends PopupPanel<ChooserData> {
   _onBtPick(event: ClickEvent): void {
     const helper = this._helperOf(event);
     if (!helper || this.isClosing) return;
+    if (helper.state === State.onBoard) {
+      gg.tzUtils.showToast('该精灵正在上阵中，无法助战');
+      return;
+    }
     this._data.backCb?.(helper.row.FightCard1);
     this.closeWindow();
-  }
-  /** Only a tap on a helper whose plant stands on the board comes here. */
-  _onBtBusy(): void {
-    gg.tzUtils.showToast('该精灵正在上阵中，无法助战');
   }
   _onBtLook(event: ClickEvent): void {
     const showCardId = this._helperOf(event)?.row.FightCard1;
