@@ -80,6 +80,8 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     const shell = this._cover(host, place >= 0);
     if (place >= 0) {
       battle.left.delBuyedItemData(place);
+      // The bonds have counted it since it was bought.
+      battle.left.trammelsMgr.update();
       battle.world.tell('joined', this, place);
     }
     if (place >= 0) yield* this._slipInto(host, hp, att);

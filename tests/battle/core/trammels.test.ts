@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { sheets } from '#content/sheets';
 import type { Battle } from '#src/battle/core/Battle';
 import { battleTables } from '#src/battle/core/tables';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
@@ -56,6 +57,13 @@ test('a unit that was merged away or sold no longer counts for a bond', () => {
   world.run();
   expect(bonds()).toEqual([]);
   battle.PlantEvent({ eventTime: SkillTime.Sell, plant: battle.left.delBuyedItemData(3) });
+  world.run();
+  expect(bonds()).toEqual(['Guo 1']);
+});
+
+test('a grass that has joined another unit no longer counts for a bond', () => {
+  const { battle, bonds, world } = row(['apple', 'pear', null]);
+  battle.left.givePlant(ActionPlant.parasiticgrass, 1);
   world.run();
   expect(bonds()).toEqual(['Guo 1']);
 });
