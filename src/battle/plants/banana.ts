@@ -17,7 +17,8 @@ export class banana extends named(DiaoLinPlant, ['harm']) {
     const start = this.team().at(-1) ?? this;
     const timeTo = (unit: Plant): number => Math.abs(unit.x - start.x) / SPEED;
     this.sound('fruit/fall');
-    const last = this.foes().at(-1);
+    // It slides on to the end of the other row, also if nobody is left there.
+    const last = battle.getAllPlants(!this.isLeft).findLast((unit) => unit !== null);
     if (last) battle.stage.shot(start, last, { look: 'bananaEff', seconds: timeTo(last) });
     for (const isLeft of [true, false]) {
       const row = targets.filter((target) => target.isLeft === isLeft);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { askerOf } from '#src/battle/core/events';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantName } from '#src/enums/ActionPlant';
@@ -109,6 +109,16 @@ test.each<Case>([
   world.battle.clock.run(dying.chuSi(null));
   world.run();
   expect([world.board(), world.board(false)]).toEqual(boards);
+});
+
+test('the peel of a banana that falls with the last enemy is seen to slide into its own row', () => {
+  const world = fight({ left: [mine('banana'), apple(9), apple(9)], right: [apple(1), apple(1)] }).stand();
+  const shot = vi.spyOn(world.battle.stage, 'shot');
+  const [banana, , last] = world.battle.left.buyedPlants;
+  withNumbers(banana!, { harm: 3 });
+  for (const unit of [...world.battle.right.buyedPlants, banana]) die(world, unit!);
+  expect(world.board()).toBe('apple 6/1, apple 6/1');
+  expect(shot.mock.calls.map(([from, to]) => [from, to])).toEqual([[last, world.unit(1, false)]]);
 });
 
 test('a black rose repeats a death skill, and of several the rearmost one does', () => {
