@@ -9,6 +9,9 @@ export abstract class GameFighting_BossRun extends GameFighting_Level {
 
   protected abstract readonly roundCount: number;
 
+  /** The prefab holds the mode's ground, whichever one the player has chosen for adventures. */
+  override initGameMap(): void {}
+
   override initHeadInfo(): void {
     const { headIcon, name } = gg.gameMgr.getRightUserInfo();
     this.drawOwnHead();

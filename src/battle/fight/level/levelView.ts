@@ -8,7 +8,7 @@ const CUP = 'resComm/textures/currency/cup';
 /** The fight of an adventure, with its hearts and trophies. */
 export const levelView = <P extends GameFighting_Level>(
   Panel: ConcreteComponentClass<P>,
-  options: Pick<FightOptions<P>, 'more' | 'buttons'> = {},
+  options: Pick<FightOptions<P>, 'buttons' | 'ground' | 'more'> = {},
 ): NodeSpec =>
   fightView(Panel, {
     settings: { lifeContent: ref('lifeContent'), resultJiangBei: ref('resultJiangBei') } as Settings<P>,

@@ -7,6 +7,6 @@ import { stadium } from './stadium';
 const ground = (name: string, scenery: readonly NodeSpec[]): NodeSpec =>
   group(name, { size: [1280, 720], extra: [fill] }, [...scenery, arena({ at: [0, GROUND] })]);
 
-/** The grounds on which the preliminary and the finals are fought. */
+/** The ground of the preliminary, which the trial shares, and that of the finals. */
 export const preliminaryGround = ground('preliminary', garden({ soil: 84, light: sunset }));
 export const finalsGround = ground('finals', stadium(268));

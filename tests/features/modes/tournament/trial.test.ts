@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { GameFighting_BossRun } from '#src/battle/fight/GameFighting_BossRun';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
@@ -37,6 +38,19 @@ test('a trial’s row is sent at its end, also if the player closes the page at 
   expect([mgr.waitingRow, mgr.battleLineupList.filter(Boolean).length]).toEqual([null, 2]);
   await world.open(PanelConfigs.peakBattleActivity);
   expect(world.toasts.at(-1)).toBe('恭喜获得预选赛资格');
+});
+
+test.each([
+  ['the trial', GAMEMODE.peak_qualifier, PanelConfigs.GameView_PeakQualifier, 'preliminary'],
+  ['the run that builds a row for the arena', GAMEMODE.prepare1v1, PanelConfigs.GameView_1v1Prepare, 'sky'],
+])('%s is fought on its mode’s ground, not on the one chosen for adventures', async (_what, mode, panel, ground) => {
+  const { open, run } = await panelWorld({ mode });
+  vi.spyOn(gg.userMgr, 'getCurrUsedMap').mockReturnValue(2);
+  await open(panel);
+  await vi.dynamicImportSettled();
+  await run(1);
+  const { map } = gg.gameMgr.getGameFightCom() as GameFighting_BossRun;
+  expect(map.children[0]?.name).toBe(ground);
 });
 
 test.each([
