@@ -324,6 +324,14 @@ test('a sweep that brings nothing opens no empty window', async () => {
   expect([isOpen(PanelConfigs.quickWipe), isOpen(PanelConfigs.commonGotTips)]).toEqual([false, false]);
 });
 
+test('a climb that can’t begin without a network says only that', async () => {
+  const { enter, isOpen, run, server, toasts } = await climber();
+  server.spoil('demonTower/startBattleV1', 'lose', 'lose');
+  await enter();
+  await run(20);
+  expect([isOpen(GameView_Tower), toasts]).toEqual([false, ['网络错误']]);
+});
+
 test('a floor whose settlement isn’t answered leads on, and its reward comes with the late answer', async () => {
   const { end, isOpen, run, server, where } = await climbing(2);
   server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');

@@ -5,9 +5,11 @@ import { RoundResult } from '#src/enums/RoundResult';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { ServerReply } from '#src/network/messages/http';
 import { TOWER_RESET } from '#src/network/messages/requests/demonTower';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { noReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -23,8 +25,8 @@ export const FLOOR_REWARDS = '爬塔通关奖励';
 /** The rounds of a climb: how they end, and what they bring. */
 export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewards', '_settling', '_towerFloor'], {
   startBattle(ok: () => void, fail: () => void): void {
-    const refused = ({ error }: { error: number }): void => {
-      gg.tzUtils.showToast(`开启错误:${error}`);
+    const refused = (refusal: ServerReply): void => {
+      if (refusal !== noReply) gg.tzUtils.showToast(`开启错误:${refusal.error}`);
       fail();
     };
     CommonRequest.getInstance().toRequest('demonTower/startBattleV1', {}, ok, refused, false);
