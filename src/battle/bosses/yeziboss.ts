@@ -1,3 +1,4 @@
+import type { BattleEvent } from '#src/battle/core/events';
 import { type BlowValue, HarmType } from '#src/battle/units/damage';
 import type { Hit, HitOptions } from '#src/battle/units/hits';
 import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
@@ -55,7 +56,11 @@ export class yeziboss extends challenger(['harm', 'blows']) {
 
   override *backPos(): Steps {
     yield this.battle.stage.clip(this, 'attack_hl');
-    yield this.checkGuoke();
+  }
+  /** After a blow, the shell breaks only when the boss has answered it: the next one grows at another hit. */
+  override hear(moment: SkillTime, event: BattleEvent): void {
+    if (moment === SkillTime.AttackOver) this.checkGuoke();
+    super.hear(moment, event);
   }
 
   override removeGuoKeBuff(): number {

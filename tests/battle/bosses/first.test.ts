@@ -268,6 +268,18 @@ test('an iron shell lets 4 damage of each hit through, breaks after three hits, 
   expect(boss.isHaveGuoKeBuff()).toBe(false);
 });
 
+test('an iron boss takes a blow without a shell before the next one grows, however weak it is', () => {
+  const world = stage('yeziboss', [apple(9000, 5)], { harm: 4, blows: 2 });
+  const { boss } = world;
+  boss.addTempData(-0.6 * boss.getHp(), 0);
+  const seen = [];
+  for (let i = 0; i < 3; i++) {
+    world.blows();
+    seen.push(boss.isHaveGuoKeBuff());
+  }
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('a mushroom can’t take an iron boss with it, although poisonous blows can kill that one', () => {
   const world = stage('yeziboss', ['mushroom', apple(9)], { harm: 4, blows: 3 });
   world.battle.clock.run(world.unit(0).chuSi(world.boss));
