@@ -1,5 +1,5 @@
 import { Layout, type Node, type NodeSpec, RichText, use } from '#engine';
-import { richStrCfgToColor, talentOnPaper } from '#src/framework/text/markers';
+import { richStrCfgToColor, talentInColors } from '#src/framework/text/markers';
 import { talentText } from '#src/framework/text/talentText';
 import type { TalentRow } from '#src/tables/rows/index';
 import { box, type Place, richText, text } from '#src/ui/kit/basic';
@@ -29,7 +29,7 @@ export const talentInfo = (name: string, { extra = [], ...place }: Place = {}): 
 
 /** Returns a talent's description: whether it is active or passive, and what it does. */
 export const describeTalent = (row: TalentRow, size: number): string =>
-  talentOnPaper(row.isactive, talentText(row), size);
+  talentInColors(row.isactive, talentText(row), size);
 
 export function writeTalent(info: Node, id: number): void {
   const row = talentRow(id);
