@@ -78,6 +78,15 @@ test('a helper merges the whole row into one unit, and after the fight the row i
   expect(world.row()).toEqual([20, 40, 40]);
 });
 
+test('what a talent adds to the strongest unit’s strength counts once in the merged one', () => {
+  const world = helped('tower_helpGtMachine', '50|20', [{ lbh: { cultivateLV: 16 } }, apple(5, 2)]);
+  const { battle } = world;
+  battle.world.cards.level = (id) => (id === ActionPlant.lbh ? 16 : 1);
+  const [att, hp] = strengthOf(world.unit(0)) as [number, number];
+  world.end();
+  expect(strengthOf(battle.getAlivePlants(true)[0]!)).toEqual([att + 1, hp + 1]);
+});
+
 test('a dying mushroom takes the merged row with it', () => {
   const world = helped('tower_helpGtMachine', '50|20', [apple(30, 30), apple(30, 30)], ['mushroom', apple(1)]);
   world.end();

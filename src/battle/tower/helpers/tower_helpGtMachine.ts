@@ -1,5 +1,5 @@
 import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
-import type { Stats } from '#src/battle/units/records';
+import { noStats, type Stats } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
@@ -66,7 +66,9 @@ export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
   private _build(core: Plant, baseData: Stats): Plant {
     const { battle } = this;
     const mecha = new Mecha(battle, ++battle.unitCount);
-    mecha.initData(core.plantType, { name: core.name, baseData, plantSkin: 0 }, this.isLeft);
+    // `baseData` already holds what the talent of `core` has added to its strength.
+    const record = { name: core.name, baseData, baseOtherData: noStats(), plantSkin: 0 };
+    mecha.initData(core.plantType, record, this.isLeft);
     mecha.runeList = [];
     mecha.setBaseDataForZombie(baseData.hp, baseData.att, false);
     return mecha;
