@@ -87,6 +87,19 @@ test('what a talent adds to the strongest unit’s strength counts once in the m
   expect(strengthOf(battle.getAlivePlants(true)[0]!)).toEqual([att + 1, hp + 1]);
 });
 
+test('the merged unit keeps the lasting shield, the toughness and the splash of the strongest one', () => {
+  const uses = { isValid: true, isForever: false, validCount: 9, totalValidCount: 9 };
+  const agaveSputtering = { percent: 50, attCount: 1, reducePercent: 0, maxAtt: 99, ...uses };
+  const strongest = apple(30, 30, { protectHP_forever: 7, hurtSubPercent: 50, agaveSputtering });
+  const world = helped('tower_helpGtMachine', '100|20', [strongest, apple(5, 10)], [apple(90, 20), apple(90)]);
+  world.end();
+  world.battle.resetAllPlantProtectHP();
+  const [mecha] = world.battle.getAlivePlants(true);
+  const foe = world.unit(0, false);
+  expect(mecha!.getSelfCurrntAttNum(foe, false).attNum).toBe(20 / 2 - 7);
+  expect(mecha!.attSputtering(foe)!.harmArr).toEqual([(30 + 10) / 2]);
+});
+
 test('a dying mushroom takes the merged row with it', () => {
   const world = helped('tower_helpGtMachine', '50|20', [apple(30, 30), apple(30, 30)], ['mushroom', apple(1)]);
   world.end();

@@ -66,8 +66,16 @@ export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
   private _build(core: Plant, baseData: Stats): Plant {
     const { battle } = this;
     const mecha = new Mecha(battle, ++battle.unitCount);
-    // `baseData` already holds what the talent of `core` has added to its strength.
-    const record = { name: core.name, baseData, baseOtherData: noStats(), plantSkin: 0 };
+    const record = {
+      name: core.name,
+      baseData,
+      // `baseData` already holds what the talent of `core` has added to its strength.
+      baseOtherData: noStats(),
+      plantSkin: 0,
+      hurtSubPercent: core.getSelfHurtSubPercent(),
+      protectHP_forever: core.protectHP_forever,
+      agaveSputtering: core.agaveSputtering,
+    };
     mecha.initData(core.plantType, record, this.isLeft);
     mecha.runeList = [];
     mecha.setBaseDataForZombie(baseData.hp, baseData.att, false);
