@@ -7,6 +7,7 @@ import { cardOf, drawCard, fightOut } from '#src/features/minigames/cards/Card';
 import { Duel } from '#src/features/minigames/duel/Duel';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { gameBundles } from '#src/start/packages/gameBundles';
+import { Card_Level_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { prefabModules } from '#tests/kit/prefabs';
@@ -69,6 +70,21 @@ test('the fifth victory wins a run, and each one before it offers two different 
     if (run.state === 'won') expect(meals).toBe(4);
   }
   expect([...ends].sort()).toEqual(['lost', 'won']);
+});
+
+test('while the opponent leads, a tap on the card that has just fought says so, too', async () => {
+  const [plant] = rows;
+  const [strong, weak] = ['1|9', '1|1'].map((attackhp1) => ({ ...plant!, attackhp1 }));
+  vi.spyOn(Card_Level_Config, 'GetDataList').mockReturnValue([strong!, weak!]);
+  const { open, run, tap, toasts } = await panelWorld();
+  // Both sides draw in turn: the player gets the strong cards.
+  let draws = 0;
+  services.random = () => (draws++ % 2) / 2;
+  const card = (await open(PanelConfigs.cardFight2)).descendant('_btCard#0')!;
+  tap(card);
+  await run(2.2);
+  tap(card);
+  expect(toasts).toEqual(['等待对方出牌']);
 });
 
 /** Taps anywhere on its buttons, until the result is there. */

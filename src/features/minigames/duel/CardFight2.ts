@@ -127,7 +127,8 @@ export class CardFight2 extends PopupPanel<undefined> {
     }
     await Promise.all([this._arrange('own'), this._arrange('others')]);
     this._hasPlayed = false;
-    if (duel.laid !== null) await this._otherLeads(duel.laid);
+    // Not awaited: the card that has just fought takes no taps until its last one is dealt with.
+    if (duel.laid !== null) void this._otherLeads(duel.laid);
   }
 
   private async _otherLeads(place: number): Promise<void> {
