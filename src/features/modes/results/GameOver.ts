@@ -191,7 +191,7 @@ export class GameOver extends BaseClass<RunResult> {
     this.$('_boxCard')!.active = rarity > 0;
     if (rarity) loadIconSprite(this.$('_boxCard'), `resComm/textures/loadSp/optional${rarity}`);
     // What a multiplied run adds is told by itself.
-    const told = (count = 0): string => `×${count}${times > 1 ? `+${(times - 1) * count}` : ''}`;
+    const told = (count = 0): string => `×${count}${count > 0 && times > 1 ? `+${(times - 1) * count}` : ''}`;
     setText(this.$('_boxGold'), `金币${told(row?.goldNum)}  钻石${told(row?.diamondsNum)}`);
     const left = endlessTries(gg.gameMgr.getPveHomeData());
     this.$('_triesLeft')!.active = left > 0;

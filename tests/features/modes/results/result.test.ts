@@ -178,6 +178,11 @@ test('the multiplied part of an endless reward is there at once', async () => {
   expect(user.JB - gold).toBe(120);
 });
 
+test('a multiplied run doesn’t add to the diamonds of a box that has none', async () => {
+  const { panel } = await ended({ ...endless, multipleRewardTimes: 3 });
+  expect(panel.descendant('_boxGold')!.needComponent(Label).text).toMatch(/金币×\d+\+\d+ +钻石×0$/);
+});
+
 test('the ranking strip begins at the player’s last place, not at that of somebody else on this device', async () => {
   const { panel, server } = await ended();
   const rank = { ranking: 2, score: 50, avatar: '', headBox: 0 };
