@@ -1,6 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type NodeSpec, use } from '#engine';
 import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
+import { glow } from '#src/ui/kit/lights';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { PrizeBoard } from './PrizeBoard';
@@ -9,7 +10,8 @@ const SIDE = 112;
 
 const cell = (name: string, at: readonly [number, number], scale = 0.88): NodeSpec =>
   box(name, boxes.row, { size: [SIDE, SIDE], at, scale }, [
-    box('shine', { fill: color.gold, fillAlpha: 0.35, radius: 14 }, { size: [104, 104], active: false }),
+    // Larger than the reward, which would hide it.
+    glow('shine', color.gold, { size: [180, 180], active: false }),
     rewardItemNew,
     group('living', { at: [0, -34], scale: 0.36 }),
     badge('limited', '限定', { at: [-34, 44], active: false }),
