@@ -17,9 +17,12 @@ export class banana extends named(DiaoLinPlant, ['harm']) {
     const start = this.team().at(-1) ?? this;
     const timeTo = (unit: Plant): number => Math.abs(unit.x - start.x) / SPEED;
     this.sound('fruit/fall');
+    // In a look of its own, its peel shows itself before it slides.
+    const look = this.skin > 0 ? 'gentlemanEff' : 'bananaEff';
+    if (this.skin > 0) yield start.effect(look);
     // It slides on to the end of the other row, also if nobody is left there.
     const last = battle.getAllPlants(!this.isLeft).findLast((unit) => unit !== null);
-    if (last) battle.stage.shot(start, last, { look: 'bananaEff', seconds: timeTo(last) });
+    if (last) battle.stage.shot(start, last, { look, seconds: timeTo(last) });
     for (const isLeft of [true, false]) {
       const row = targets.filter((target) => target.isLeft === isLeft);
       yield this.together(row, (target) => this._slip(target, timeTo(target) - 0.2, harm));

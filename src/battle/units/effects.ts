@@ -71,6 +71,7 @@ export type EffectPiece =
   | 'feather'
   | 'flame'
   | 'grape'
+  | 'hatPeel'
   | 'heart'
   | 'kernel'
   | 'knife'
@@ -229,6 +230,7 @@ const effects = {
   ganzheEff: row(1.5, 'spin', 'leaf', 'fruit', { isFlat: true }),
   grapeEff: row(0.6, 'gain', 'grape', 'fruit'),
   heartEff: row(0.6, 'gain', 'heart', 'red'),
+  gentlemanEff: row(0.6, 'show', 'hatPeel', 'gold', { isFlat: true }),
   guaziEff: row(0.6, 'gain', 'seed', 'shell'),
   heiwuchangEff: row(0.6, 'show', 'lantern', 'ghost'),
   heiwuchangEff2: row(0.6, 'fall', 'meteor', 'ghost'),
