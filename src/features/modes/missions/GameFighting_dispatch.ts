@@ -9,6 +9,8 @@ import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { DispatchMgr } from './DispatchMgr';
 
+/** Missions have the same ground for everybody; the one that a player chooses is for adventures. */
+const GROUND = 1;
 const SPEED = 3;
 /** Seconds for which the result is shown. */
 const READING = 2;
@@ -41,6 +43,10 @@ export class GameFighting_dispatch extends GameFighting {
   override onLoad(): void {
     super.onLoad();
     this.gameUINode.active = false;
+  }
+
+  override initGameMap(): void {
+    this.initBossGameMap(GROUND);
   }
 
   override async show({ data, onShowed }: ShowRequest<LayerFight>): Promise<void> {

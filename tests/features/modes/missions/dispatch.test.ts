@@ -114,6 +114,14 @@ test('a player who leaves a fight before its code has loaded isn’t told that t
   expect(toasts).toEqual([]);
 });
 
+test('a mission is fought on its own ground, not on the one that the player has chosen for adventures', async () => {
+  const { open } = await panelWorld();
+  vi.spyOn(gg.userMgr, 'getCurrUsedMap').mockReturnValue(2);
+  const fight = await open(GameFighting_dispatch, { type: 1, layers: 1, plantIds: [1], result: true });
+  await vi.dynamicImportSettled();
+  expect(fight.child('map')!.children.map(({ name }) => name)).toEqual(['GameMap1']);
+});
+
 test('the fight on the screen ends as the server has decided', async () => {
   await camp();
   const { gameMgr, userMgr } = gg;
