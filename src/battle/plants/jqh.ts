@@ -75,7 +75,10 @@ export class jqh extends named(Plant, ['hits', 'most']) {
     return { ...harm, hurtNum: value < 0 ? 0 - taken : taken, collateral: 0 };
   }
   override skillAttPlantTemp(...facts: Parameters<Plant['skillAttPlantTemp']>): Hit {
+    const hadShell = this.isHaveGuoKeBuff();
     const hit = super.skillAttPlantTemp(...facts);
+    // Unlike a blow, a skill that breaks its shell counts as one of the hits.
+    if (hadShell && !this.isHaveGuoKeBuff() && this._hitsLeft > 0) this._hitsLeft--;
     this._heal();
     if (this._hitsLeft === 0) this._isBracing = false;
     return hit;

@@ -393,6 +393,18 @@ test('hits on a silenced jqh use its stance up, though it holds nothing off', ()
   expect(blows).toEqual([25, 10, 25]);
 });
 
+test('a skill that breaks the shell of a jqh uses its stance up, too, but a blow does not', () => {
+  const world = fight({ left: [unit('jqh', 60)], right: [unit('apple', 9, 25)] }).stand();
+  const [plant, apple] = [world.unit(0), world.unit(0, false)];
+  withNumbers(plant, { hits: 2, most: 10 });
+  begin(world);
+  plant.addGuoKeBuff();
+  const blow = (): number => plant.getSelfCurrntAttNum(apple, true).attNum;
+  const stopped = blow();
+  plant.skillAttPlantTemp(apple, -25);
+  expect([stopped, plant.getHp(), blow(), blow()]).toEqual([0, 60, 10, 25]);
+});
+
 test('a mht that was felled before its turn stays dead', () => {
   const world = fight({ left: [unit('mht'), unit('apple')], right: foes }).stand();
   const [mht, apple] = [world.unit(0), world.unit(1)];
