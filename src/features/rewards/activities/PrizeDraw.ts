@@ -17,6 +17,8 @@ export interface Prize {
   reward: ServerReward;
   /** From 1; prizes above 1 shine. */
   quality: number;
+  /** The rarity by which its cell is coloured, in place of the reward's own. */
+  rarity?: number;
   /** The picture of a plant that doesn't stand there itself. */
   picture?: string;
   /** Whether a tap on it does nothing. */
@@ -85,11 +87,12 @@ export abstract class PrizeDraw extends BaseClass {
       const prize = prizes[i];
       cell.active = !!prize;
       if (!prize) continue;
-      const { id, isClosed, picture, quality, reward } = prize;
+      const { id, isClosed, picture, quality, rarity, reward } = prize;
       void gg.gameMgr.initRewadItem(
         {
           ...rewardCell(reward),
           picture,
+          rarity,
           isPlantShowNum: true,
           // The last prize is the great one, whatever its count.
           count: i === prizes.length - 1 ? '' : `x${reward.rewardNum}`,

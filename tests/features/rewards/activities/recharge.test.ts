@@ -18,6 +18,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { plug } from '#src/upper/index';
 import { answer } from '#tests/kit/answer';
 import { gameServer } from '#tests/kit/gameServer';
@@ -300,6 +301,15 @@ test('an emptied board is refilled only after the player has seen the prizes', a
     counts.add(gone());
   }
   expect([...counts]).toEqual([9, 0]);
+});
+
+test('the lucky board colours its prizes by their rank', async () => {
+  const { open, run } = await rechargeWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.RechargeLucky as PanelRecord);
+  const panel = await open(PanelConfigs.rechargeActivity, { toggleIndex: lucky });
+  await run(0.5);
+  const plates = panel.descendant('_board')!.children.map((cell) => cell.descendant('background')!);
+  expect(plates.map((plate) => plate.needComponent(BoxSwitch).index)).toEqual([0, 0, 0, 1, 0, 0, 1, 0, 2]);
 });
 
 test('tasks bring points, and these open the rewards of both tracks', async () => {

@@ -6,7 +6,9 @@ import { type Drawing, PrizeDraw } from '../PrizeDraw';
 import { RechargeActivityMgr } from './RechargeActivityMgr';
 import { RechargePage } from './RechargePage';
 
-const { runeChoose } = ERewardTypes;
+const { optionalLimitedCard, runeChoose } = ERewardTypes;
+/** Rewards whose cells keep their own colours on the board. */
+const ownColours: readonly ERewardTypes[] = [optionalLimitedCard, runeChoose];
 const mgr = (): RechargeActivityMgr => RechargeActivityMgr.Inst;
 
 /** A board of prizes that are drawn for tickets. */
@@ -26,7 +28,8 @@ export class LuckyBoard extends PrizeDraw {
       prizes: mgr().luckyDrawConfig.map(({ id, item: reward, quality }) => {
         // The plant of a prize that was drawn can be changed again when the board is full.
         const isClosed = getIds.includes(String(id)) && isOpenReward(reward) && reward.rewardType !== runeChoose;
-        return { id, reward, quality, isClosed };
+        const rarity = ownColours.includes(reward.rewardType) ? undefined : quality;
+        return { id, reward, quality, rarity, isClosed };
       }),
       drawn: getIds.map(Number),
       picks,
