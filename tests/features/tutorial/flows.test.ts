@@ -330,6 +330,24 @@ test('nothing can be touched while the page to which a lesson leads is loading',
   ]);
 });
 
+test('nothing can be touched while the page that a lesson opens is loading', async () => {
+  const { mainUiPanel, newPlayerTaskNew } = PanelConfigs;
+  const { isOpen, open, run } = await panelWorld({ save: { ...regular, guide: [NEWUSER] } });
+  plug({ guide: new Tutorial() });
+  for (const panel of [newPlayerTaskNew, overlay]) await gg.panelRouter.loadAsync(panel);
+  await open(mainUiPanel, { muteEmitBackMain: true });
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation((panel) => wait(panel === newPlayerTaskNew ? 1000 : 0));
+  ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWTASK2);
+  await run(0.5);
+  const seen = [[isOpen(newPlayerTaskNew), gg.tzUtils.isBlocked()]];
+  await run(2);
+  seen.push([isOpen(newPlayerTaskNew), gg.tzUtils.isBlocked()]);
+  expect(seen).toEqual([
+    [false, true],
+    [true, false],
+  ]);
+});
+
 test('a newcomer who leaves the adventure as its page has just opened hears its first lines another time', async () => {
   const { adventure, mainUiPanel } = PanelConfigs;
   const { open, panelOf, run, tap } = await panelWorld({ save: { dVer: '2.0.0' } });

@@ -1,3 +1,7 @@
+import { wait } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { GuideNew } from '../GuideNew';
 
 type Step = (guide: GuideNew) => void;
@@ -23,5 +27,16 @@ export function awaits(guide: GuideNew, open: () => void): void {
   open();
 }
 const PATIENCE = 10;
+
+/** A step that opens such a panel from the lobby. */
+export const opens =
+  (panel: PanelRecord): Step =>
+  (guide) =>
+    awaits(guide, () => {
+      const shown = new Promise<void>((resolve) => ViewMgr.Inst.showResViewWindow(panel, () => resolve()));
+      // Another page that came between would lead the lesson on, and past what it was to teach.
+      void gg.tzUtils.blockWhile(() => Promise.race([shown, wait(OPENING_MS)]));
+    });
+const OPENING_MS = 3000;
 
 export const strong = (text: string): string => `<b><color=#FC3939>${text}</c></b>`;

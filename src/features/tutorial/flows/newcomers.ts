@@ -9,7 +9,7 @@ import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
 import { ends } from './battle';
 import { at, modeCard } from './places';
-import { awaits, onlyIf, type Steps } from './Steps';
+import { awaits, onlyIf, opens, type Steps } from './Steps';
 
 const { NEWTASK1, NEWTASK2, NEWTASK3 } = GUIDETYPE;
 
@@ -46,7 +46,7 @@ export const firstTask: Steps = {
 };
 
 const laterTask = (type: GUIDETYPE, task: number): Steps => ({
-  0: (guide: GuideNew) => awaits(guide, () => ViewMgr.Inst.showResViewWindow(PanelConfigs.newPlayerTaskNew)),
+  0: opens(PanelConfigs.newPlayerTaskNew),
   1: (guide: GuideNew) => {
     if (isClaimable(task)) guide.showMaskGuide({ at: taskOf(task), finger: true });
     else ends(type)(guide);

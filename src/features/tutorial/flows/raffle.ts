@@ -3,20 +3,19 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import type { GuideNew } from '../GuideNew';
 import { ends } from './battle';
 import { draws, firstDraw } from './lobby';
 import { at } from './places';
-import { awaits, type Steps, strong } from './Steps';
+import { opens, type Steps, strong } from './Steps';
 
 const inCentre = (name: string): Node | null =>
   gg.panelRouter.getPanel(PanelConfigs.welfareCenter)?.descendant(name) ?? null;
 
 /** Tells the player what the next ten victories bring. */
 export const wayOfVictories: Steps = {
-  0: (guide) => awaits(guide, () => ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter)),
+  0: opens(PanelConfigs.welfareCenter),
   1: (guide) => {
     const reward = inCentre('_steps')?.getComponent(VirtualList)?.rowAt(0)?.descendant('_reward')?.children[0];
     const text = `再获得10次胜利，即可领取${strong('十抽召唤券')}`;
