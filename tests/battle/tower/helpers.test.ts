@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import { sheets } from '#content/sheets';
 import { battleTables } from '#src/battle/core/tables';
 import { PlantTool } from '#src/battle/units/PlantTool';
+import { TempSputteringType } from '#src/battle/units/status';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
-import { SkillTime } from '#src/enums/skill';
+import { BuffType, SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight, type UnitSpec } from '#tests/kit/fight';
 import { apple, apples, shelled, strengthOf } from '../bosses/level';
 
@@ -155,6 +156,20 @@ test('a helper brings a zombie for each of the first units that fall', () => {
   kill(second!);
   kill(third!);
   expect(world.board().match(/zombie6/g)).toHaveLength(1);
+});
+
+test('a helper also brings a zombie for a unit that a splash has killed', () => {
+  const world = helped('tower_helpBurnfruits', '1|2|50|50|2', [apple(50), apple(4, 8)], [apple(99, 10)]);
+  world.end();
+  const [mate, victim] = [world.unit(0), world.unit(1)];
+  world.tell({ eventTime: SkillTime.SelfDie, plant: victim, param: { isFromConvallaria: mate } });
+  expect(world.board()).not.toContain('zombie6');
+  const foe = world.unit(0, false);
+  const splash = { time: -1, attOff: [100], attNum: 1, maxAtt: -1 };
+  foe.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Temp);
+  foe.attSputtering(mate);
+  world.run();
+  expect(world.board()).toBe('zombie6 4/5, apple 50/1');
 });
 
 test('a helper acts once as a fight begins, with the first wave of its side', () => {

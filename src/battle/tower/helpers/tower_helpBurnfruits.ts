@@ -1,19 +1,22 @@
+import { askerOf } from '#src/battle/core/events';
 import { type Aim, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
 /** Calls a zombie for a unit that falls, with a part of that unit's strength. */
 export class tower_helpBurnfruits extends named(TowerHelpPlant, ['att', 'hp', 'ofAtt', 'ofHp', 'times']) {
-  override skillTime = [SkillTime.TeamOneDie, SkillTime.EndBeiZhan];
+  // A death by a splash is told as `SelfDie`, any other as `TeamOneDie`.
+  override skillTime = [SkillTime.SelfDie, SkillTime.TeamOneDie, SkillTime.EndBeiZhan];
   private _skillCount = 0;
 
-  override plan({ skillTime, trigger }: SkillCall): Plan | null {
+  override plan({ param, skillTime, trigger }: SkillCall): Plan | null {
     const { att, hp, ofAtt, ofHp, times } = this.s;
     if (skillTime === SkillTime.EndBeiZhan) {
       this._skillCount = times;
       return null;
     }
-    if (!trigger || trigger.plantType === ActionPlant.zombie6 || this._skillCount === 0) return null;
+    // A unit that is only asked for its death skill lives on.
+    if (!trigger || askerOf(param) || trigger.plantType === ActionPlant.zombie6 || this._skillCount === 0) return null;
     if (this.freePlaces() === 0) return null;
     this._skillCount--;
     const { beginFightHpAndAtt: first } = trigger;
