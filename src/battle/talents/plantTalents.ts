@@ -110,7 +110,11 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
   /** Gives shields in each of the three waves that begin a fight. */
   [PlantTalentType.huDun]: {
     moments: [SkillTime.GameBegin],
-    launch: ({ mode, numbers: [subType], unit }) => [{ targets: mode === '1' ? [unit] : unit.team(), subType }],
+    launch({ mode, numbers: [subType], unit }) {
+      if (mode === '1') return [{ targets: [unit], subType }];
+      // The unit whose place a merged one has taken still stands aside in the row, and protects it already.
+      return unit.isMergeMecha ? undefined : [{ targets: unit.team(), subType }];
+    },
     perform(_unit, { subType, targets }) {
       for (const target of targets) if (!target.isDie) target.updateProtecHP(subType);
     },

@@ -101,6 +101,16 @@ test('the merged unit keeps the lasting shield, the toughness and the splash of 
   expect(mecha!.attSputtering(foe)!.harmArr).toEqual([(30 + 10) / 2]);
 });
 
+test('a talent that protects the whole row protects the merged unit once', () => {
+  const world = helped('tower_helpGtMachine', '50|20', [{ broccoli: { cultivateLV: 16 } }, apple(5, 2)]);
+  const { battle } = world;
+  battle.world.cards.level = (id) => (id === ActionPlant.broccoli ? 16 : 1);
+  world.end();
+  world.begin();
+  const [mecha] = battle.getAlivePlants(true);
+  expect(mecha!.getProtectHP()).toBe(mecha!.getTalentParam().paramIntArr[0]);
+});
+
 test('a dying mushroom takes the merged row with it', () => {
   const world = helped('tower_helpGtMachine', '50|20', [apple(30, 30), apple(30, 30)], ['mushroom', apple(1)]);
   world.end();
