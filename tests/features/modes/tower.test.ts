@@ -219,6 +219,17 @@ test('after a boss and its video’s reward the player starts with an empty row,
   expect(gg.gameMgr.getJBNum()).toBe(mgr.getDefaultJbNum(true));
 });
 
+test('a climb that starts again still brings a plant for a new super one, in any place of the shop', async () => {
+  const { end, press } = await climbing(14);
+  Object.assign(gg.gameMgr, { roundData: Array(9).fill(RoundResult.won) });
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  await press(towerGameResult, '_btNext');
+  const { left } = gg.gameMgr.battle;
+  Object.assign(left.shopPlants.at(-1)!, { plantData: null });
+  expect([gg.gameMgr.getRound(), left.refreshShopOne()]).toEqual([10, left.shopPlants.at(-1)]);
+});
+
 test('a lost climb falls back to the start of its big level, where going on costs stamina again', async () => {
   const { end, isOpen, mgr, press, where } = await climbing(14);
   gg.gameMgr.subLifeNum(9);

@@ -130,9 +130,12 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   resetCurrentFloorData(progress: Progress): void {
     const hub = gg.gameMgr;
     const floor = this.getFailToFloor();
-    const { unreportedRounds } = hub;
+    const { roundData, unreportedRounds } = hub;
     const [fight, prepare] = [hub.getGameFightCom(), hub.getGamePlayCom()];
     hub.resetGameData(fight, prepare, null, true, GAMEMODE.tower);
+    // The rounds go on: they decide what the shop adds for a new super plant.
+    hub.roundData = roundData;
+    hub.resetTempToCurrentRound();
     hub.unreportedRounds = unreportedRounds;
     hub.progress = progress;
     this._towerFloor = floor;
