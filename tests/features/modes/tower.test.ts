@@ -230,6 +230,15 @@ test('a climb that starts again still brings a plant for a new super one, in any
   expect([gg.gameMgr.getRound(), left.refreshShopOne()]).toEqual([10, left.shopPlants.at(-1)]);
 });
 
+test('the free look at an opponent doesn’t come back when a climb starts again', async () => {
+  const { end, press } = await climbing(14);
+  gg.gameMgr.setIsFreeWatch(true);
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  await press(towerGameResult, '_btNext');
+  expect(gg.gameMgr.getIsFreeWatch()).toBe(true);
+});
+
 test('a lost climb falls back to the start of its big level, where going on costs stamina again', async () => {
   const { end, isOpen, mgr, press, where } = await climbing(14);
   gg.gameMgr.subLifeNum(9);

@@ -130,13 +130,14 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   resetCurrentFloorData(progress: Progress): void {
     const hub = gg.gameMgr;
     const floor = this.getFailToFloor();
-    const { roundData, unreportedRounds } = hub;
+    const { isFreeWatchRight, roundData, unreportedRounds } = hub;
     const [fight, prepare] = [hub.getGameFightCom(), hub.getGamePlayCom()];
     hub.resetGameData(fight, prepare, null, true, GAMEMODE.tower);
     // The rounds go on: they decide what the shop adds for a new super plant.
     hub.roundData = roundData;
     hub.resetTempToCurrentRound();
     hub.unreportedRounds = unreportedRounds;
+    hub.setIsFreeWatch(isFreeWatchRight);
     hub.progress = progress;
     this._towerFloor = floor;
     hub.battle.left.refreshShop();
