@@ -101,6 +101,14 @@ test('the merged unit keeps the lasting shield, the toughness and the splash of 
   expect(mecha!.attSputtering(foe)!.harmArr).toEqual([(30 + 10) / 2]);
 });
 
+test('the merged unit lacks the attack that the strongest one had from its shell', () => {
+  const durian = { liulian: { baseData: { hp: 40, att: 10 } } };
+  const world = helped('tower_helpGtMachine', '50|20', [durian, apple(5, 2)]);
+  const isStronger = world.unit(0).getAtt() > 10;
+  world.end();
+  expect([isStronger, strengthOf(world.battle.getAlivePlants(true)[0]!)]).toEqual([true, [10 + 1, 40 + 1]]);
+});
+
 test('a talent that protects the whole row protects the merged unit once', () => {
   const world = helped('tower_helpGtMachine', '50|20', [{ broccoli: { cultivateLV: 16 } }, apple(5, 2)]);
   const { battle } = world;

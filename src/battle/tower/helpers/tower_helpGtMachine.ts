@@ -35,7 +35,7 @@ export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
       const sum = others.reduce((all, unit) => all + (stat === 'hp' ? unit.getHp() : unit.getAtt()), 0);
       return Math.ceil((sum * this.s[stat]) / 100);
     };
-    return { targets: [core, ...others], hp: core.getHp() + part('hp'), att: core.getAtt() + part('att') };
+    return { targets: [core, ...others], hp: part('hp'), att: part('att') };
   }
 
   override *perform({ att, hp, targets }: Aim): Steps {
@@ -46,8 +46,9 @@ export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
     yield this.together(others, (unit, i) => this._collect(unit, i));
     const { left, stage } = this.battle;
     yield stage.shot(this, core, PARTS);
+    // Some units are stronger in their shells.
     core.removeGuoKeBuff(0, { isSeen: false });
-    const mecha = this._build(core, { hp, att });
+    const mecha = this._build(core, { hp: core.getHp() + hp, att: core.getAtt() + att });
     const { place } = core;
     yield* core.chuSi(null, ASIDE);
     left.addTempBuyedItemData(place, mecha);
