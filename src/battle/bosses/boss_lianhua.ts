@@ -34,7 +34,8 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
     const dead = [param.diePlant, param.dieOtherPlant].filter((unit) => !!unit && unit.bewitchCount > 0) as Plant[];
     if (dead.length === 0) return null;
     const targets = dead.flatMap((unit) => unit.behind ?? []).filter((unit) => unit.bewitchCount === 0);
-    for (const unit of dead) unit.bewitchCount = 0;
+    // The last one takes the magic along: its death skill is still to come.
+    for (const unit of dead) if (unit.behind) unit.bewitchCount = 0;
     if (this.difficulty !== Difficulty.lunatic) return { targets };
     const sum = (stat: 'hp' | 'att') => dead.reduce((all, unit) => all + unit.beginFightHpAndAtt[stat], 0);
     return { targets, hp: sum('hp'), att: sum('att') };
@@ -50,13 +51,14 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
     });
   }
 
-  private get _bewitched(): Plant[] {
-    return this.foes().filter((foe) => foe.bewitchCount > 0);
+  /** All who are bewitched when this unit attacks, even if it has fallen itself. */
+  private _bewitched(attacker: Plant): Plant[] {
+    return [...new Set([...this.foes(), attacker])].filter((foe) => foe.bewitchCount > 0);
   }
 
   override calculateHarmTimes(value: number, attacker: Plant | null, kind: HarmType, consume = true): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
-    if (!attacker || attacker.isLeft === this.isLeft || this._bewitched.length === 0) return harm;
+    if (!attacker || attacker.isLeft === this.isLeft || this._bewitched(attacker).length === 0) return harm;
     if (consume) this._wholeHarm = Math.abs(harm.hurtNum);
     return atMost(harm, this.s.most);
   }
@@ -82,7 +84,7 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
     const harm = this._wholeHarm;
     this._wholeHarm = 0;
     const isMisled = attacker.bewitchCount > 0;
-    for (const foe of this._bewitched) {
+    for (const foe of this._bewitched(attacker)) {
       foe.bewitchCount--;
       foe.refreshUI();
     }

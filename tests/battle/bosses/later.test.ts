@@ -194,6 +194,16 @@ test('a bewitched unit that dies of its own blow dies once, and the next unit is
   expect(strengthOf(world.boss)).toEqual([att! + 50, hp! - 4 + 8]);
 });
 
+test('a bewitched unit that falls last can’t do the boss more harm with its death skill than before', () => {
+  const left = [{ yingtao: { baseData: { hp: 1, att: 20 } } }];
+  const world = stage('boss_lianhua', left, { hits: 3, sharers: 2, most: 4 });
+  const hp = world.boss.getHp();
+  withNumbers(world.unit(0), { percent: 100, most: 20 });
+  world.begin(GameBeginPre);
+  world.blows();
+  expect([world.board(), hp - world.boss.getHp()]).toEqual(['', 4 + 4]);
+});
+
 test('a melon seed splits into five at the third hit, and each one that falls leaves its strength to the next', () => {
   const world = stage('boss_guazi', apples(1, 900), { hurts: 3 });
   const { boss } = world;
