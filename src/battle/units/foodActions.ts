@@ -11,7 +11,11 @@ import { topic } from './topic';
 
 type Act = (unit: Plant, numbers: readonly number[], param: unknown) => Steps | undefined;
 
-const struckBy = (param: unknown): Plant | null => (param as { attedPlant: Plant | null }).attedPlant;
+/** The enemy that the unit is about to strike: the next one, if a team-mate's skill has just felled the first. */
+function struckBy(unit: Plant, param: unknown): Plant | null {
+  const { attedPlant } = param as { attedPlant: Plant | null };
+  return attedPlant?.isDie ? (unit.foes()[0] ?? null) : attedPlant;
+}
 
 /** Options for summons that take the dead unit's place: it doesn't wither. */
 const inPlace = { staysWhole: true };
@@ -108,7 +112,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
 
   *[FoodType.KuWei](unit, [ofAtt = 0, ofHp = 0], param) {
     unit._removeBuffState(FoodType.KuWei, BuffType.Temp);
-    const target = struckBy(param);
+    const target = struckBy(unit, param);
     if (!target || target.isBoss) return;
     const bells = (): number => Number(target.getFoodDataIsHaveType(FoodType.goldenbellcover));
     const before = bells();
@@ -124,7 +128,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
   },
 
   *[FoodType.extinguisher](unit, _, param) {
-    const target = struckBy(param);
+    const target = struckBy(unit, param);
     if (!target?.isHaveZhongDuBuff() || target.isBoss || target.plantType === ActionPlant.towerMonsterPepper) return;
     yield* unit.luncherExtinguisher(target);
   },

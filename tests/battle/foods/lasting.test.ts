@@ -189,3 +189,12 @@ test.each<[string, (unit: Plant) => void, [hp: number, att: number]]>([
   for (let i = 0; i < 2; i++) tell({ eventTime: SkillTime.Attack, plant: unit, param: { attedPlant: foe(0) } });
   expect([foe(0).getHp(), foe(0).getAtt(), foe(0).isHaveGuoKeBuff()]).toEqual([...left, false]);
 });
+
+test('withering reaches the next enemy if a team-mate has just felled the one in front', () => {
+  const { foe, tell, unit, world } = fed([], [eater, 'lbh'], [other(1, 10), other(20, 10)]);
+  unit.setBuffState(BuffType.Temp, state(FoodType.KuWei, FoodSkillTime.PlantAtt, [20, 25]));
+  const events = world.events();
+  tell({ eventTime: SkillTime.Attack, plant: unit, param: { attedPlant: foe(0) } });
+  expect(events.filter(({ eventTime }) => eventTime === SkillTime.TeamOneDie)).toHaveLength(1);
+  expect([foe(1).getHp(), foe(1).getAtt()]).toEqual([15, 8]);
+});
