@@ -48,7 +48,7 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
 
   /** Shows what it gains for the run only by its skill, and by its numbers. */
   override gain(...[hp, att, layer = 'tempData', look]: Parameters<Plant['gain']>): number {
-    if (layer === 'buffData' && (hp > 0 || att > 0)) {
+    if (layer === 'buffData' && !this.isDie && (hp > 0 || att > 0)) {
       this.addBuffData(hp, att);
       return 0;
     }

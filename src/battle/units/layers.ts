@@ -38,7 +38,7 @@ export const layers = topic({
     return structuredClone(this._platData);
   },
 
-  /** A unit without health is dead; a later gain brings it back. */
+  /** A unit is dead as long as it has no health. */
   checkDie(): boolean {
     this.isDie = this.getHp() <= 0;
     return this.isDie;
@@ -84,6 +84,8 @@ export const layers = topic({
    * to wait for the rising numbers.
    */
   gain(hp: number, att: number, layer: Layer = 'tempData', look?: EffectName | null): number {
+    // Whoever has fallen before the gain arrives stays down in this fight. What lasts counts from the next one on.
+    if (this.isDie && this.battle.getIsOnFight()) this._platData.tempData.hp -= hp;
     if (layer === 'tempData') this.addTempData(hp, att);
     else this._add(layer, hp, att);
     const { stage } = this.battle;

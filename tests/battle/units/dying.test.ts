@@ -50,3 +50,18 @@ test('a summoner that is gone brings no units, and the fight doesn’t wait for 
   world.run();
   expect([isOver, world.battle.left.buyedPlants.length]).toEqual([true, 1]);
 });
+
+test.each(['apple', 'luoshi'] as const)(
+  'a gain that arrives too late doesn’t bring %s back, and lasts if it is for the run',
+  (name) => {
+    const world = fight({ left: [{ [name]: unit.apple }, unit], right: [unit] }).stand();
+    const fallen = world.unit(0);
+    world.battle.clock.run(fallen.chuSi(null));
+    world.run();
+    fallen.gain(4, 1);
+    fallen.gain(2, 1, 'buffData');
+    expect(world.board()).toBe('apple 10/3');
+    world.battle.left.clearTempPlant();
+    expect(world.board()).toBe(`${name} 12/4, apple 10/3`);
+  },
+);
