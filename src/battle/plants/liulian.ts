@@ -29,8 +29,9 @@ export class liulian extends named(KePlant, ['att']) {
   private _change(att: number): void {
     this._anger += att;
     if (att === 0 || this.battle.isPlayingBack()) return;
-    this.battle.recorder?.leaveOut(this, 0, att);
-    this.addTempData(0, att);
+    const change = att < 0 ? -this.takeFromFrost(-att) : att;
+    this.battle.recorder?.leaveOut(this, 0, change);
+    this.addTempData(0, change);
   }
 
   /** Where a server keeps the strength of the fight, it keeps this, too. */

@@ -215,6 +215,17 @@ export const status = topic({
     return 0.4;
   },
 
+  /**
+   * Takes attack that ends now out of what frost holds back, so that a thaw doesn't return it. Returns the part that the
+   * unit still has to lose.
+   */
+  takeFromFrost(att: number): number {
+    if (!this._isUnfree) return att;
+    const left = Math.min(att, Math.max(0, this.getAtt() - this._platData.basicData.att));
+    this.unfreeAtk -= att - left;
+    return left;
+  },
+
   // Marks that bosses read
 
   isHaveBurning(): boolean {

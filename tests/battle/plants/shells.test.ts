@@ -139,6 +139,17 @@ test('liulian has more attack while it has its shell, unless it is silenced when
   expect([angry > 2, calm, again, silenced, liulian.getAtt()]).toEqual([true, 2, 5, 2, 2]);
 });
 
+test('a frozen liulian that loses its shell keeps its own attack, and a thaw gives back only what else it had', () => {
+  const world = fight({ left: [{ liulian: stats(5, 2) }] }).stand();
+  const liulian = world.unit(0);
+  liulian.addBuffData(0, 4);
+  liulian.unfreePlant();
+  liulian.removeGuoKeBuff();
+  const frozen = liulian.getAtt();
+  liulian.freePlant();
+  expect([frozen, liulian.getAtt()]).toEqual([2, 6]);
+});
+
 test.each([
   [false, 3],
   [true, undefined],
