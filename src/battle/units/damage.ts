@@ -46,7 +46,7 @@ export const damage = topic({
     const { hurtNum, isCritica } = this.calculateHarmTimes(value, attacker, HarmType.attPlant, consume);
     const blow = { attNum: hurtNum, realAtt, isCritica };
     // Poison that kills goes through the shield, which stays.
-    if (isDeadly) return { ...blow, attNum: hurtNum + this._protectHP };
+    if (isDeadly && hurtNum > 0) return { ...blow, attNum: hurtNum + this._protectHP };
     return this.pve_calculateProtectHP(blow, consume);
   },
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { HarmType } from '#src/battle/units/damage';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
@@ -446,6 +447,19 @@ test('blockMG repeats death skills a limited number of times, and stops hits tha
   expect([rose.isHaveGuoKeBuff(), rose.getHp()]).toEqual([false, 5]);
   const blows = [false, true, true].map((consume) => rose.getSelfCurrntAttNum(apple, consume).attNum);
   expect(blows).toEqual([0, 0, 9]);
+});
+
+test('blockMG stops a poisonous critical hit with its last charge, also when it has a shield', () => {
+  const world = fight({ left: [unit('blockMG', 5, 1, 6)], right: [unit('apple', 99, 9)] }).stand();
+  const [rose, apple] = [world.unit(0), world.unit(0, false)];
+  rose.updateProtecHP(7);
+  apple.addZhongDuBuff();
+  apple.setBuffState(BuffType.Temp, {
+    foodSkillTime: FoodSkillTime.None,
+    foodState: FoodType.criticalHit,
+    parameter: [2, 100, HarmType.all],
+  });
+  expect(rose.getSelfCurrntAttNum(apple, true).attNum).toBe(0);
 });
 
 test('convallarias share one limit for the death skills that they wake; their shield grows and covers the row', () => {
