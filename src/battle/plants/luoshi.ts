@@ -68,8 +68,8 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
   }
   /** A cape lends as much strength as copies. */
   override eatTmpNumToSuperPlant(count: number): void {
-    super.eatTmpNumToSuperPlant(count);
     this._addMore(count, count, 'tempData');
+    super.eatTmpNumToSuperPlant(count);
   }
   /** A cola lends attack with every blow. */
   override lendAtt(att: number): void {

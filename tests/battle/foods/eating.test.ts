@@ -9,7 +9,7 @@ import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
 import type { CardSkillRow } from '#src/tables/rows/index';
-import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
+import { fight, type UnitSpec } from '#tests/kit/fight';
 
 const eater: UnitSpec = { apple: { baseData: { hp: 10, att: 4 } } };
 
@@ -72,9 +72,11 @@ test.each(meals)('%s strengthens the unit that eats it, for the fight or for the
   expect(gain()).toEqual(later);
 });
 
-test('a luoshi gains more from a cape than others, and keeps the extra strength', () => {
-  const { battle, feed, unit } = kitchen({ row: [{ luoshi: { baseData: { hp: 10, att: 4 } } }] });
-  withNumbers(unit, { more: 10 });
+test('a luoshi gains more from a cape than others, though not yet as a super one, and keeps the extra strength', () => {
+  const { battle, feed, unit } = kitchen({
+    skill: [ActionPlant.luoshi, '10|0', '50|0'],
+    row: [{ luoshi: { baseData: { hp: 10, att: 4 }, cultivateLV: 3 } }],
+  });
   feed('pifeng');
   expect(strength(unit)).toEqual([14, 8]);
   battle.left.clearTempPlant();
