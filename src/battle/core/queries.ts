@@ -78,9 +78,9 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     return this.side(isLeft).isHavePlant(unitId);
   },
 
-  /** The place of the first unit of this kind in the player's row; -1 when there is none. */
+  /** The place of the first unit of this kind that stays in the player's row; -1 when there is none. */
   getTeamActionIndex(unitId: number): number {
-    return this.left.buyedPlants.findIndex((unit) => unit?.plantType === unitId);
+    return this.left.buyedPlants.findIndex((unit) => unit?.plantType === unitId && !unit.nextHost);
   },
 
   /** Draws different living units: `count` of them, or fewer when there aren't as many. */

@@ -13,9 +13,21 @@ const SPROUTING = 0.5;
  */
 export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percent']) {
   override skillTime = [SkillTime.SelfBorn, SkillTime.SelfDie, SkillTime.SelfHeCheng];
+  /** Whether its skill has had its turn: if it still stands in the row, it stays there. */
+  private _hasSettled = false;
 
   override onInitOver(): void {
     this.canRelife = this._talentLv > 0;
+  }
+  override onRowReady(): void {
+    this._hasSettled = true;
+  }
+  override get nextHost(): Plant | null {
+    return this._hasSettled ? null : this._hostAhead;
+  }
+  /** The unit ahead of it or, if that is a grass on its way to another one, the same as that grass. */
+  private get _hostAhead(): Plant | null {
+    return this.ahead?.nextHost ?? this.ahead;
   }
   override relife(_dead: Plant, isRevival: boolean): void {
     this.canRelife &&= !isRevival;
@@ -30,9 +42,10 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
       if (param?.fromshop) this._strengthenOffers();
       return null;
     }
+    this._hasSettled = true;
     if (this.battle.getIsOnFight()) return this._talentLv < WITH_SHELL ? null : { targets: [this] };
     this._strengthenOffers();
-    const host = trigger === this ? this.ahead : trigger;
+    const host = trigger === this ? this._hostAhead : trigger;
     return { targets: [host ?? this] };
   }
 

@@ -155,6 +155,10 @@ export abstract class Plant extends join(
   getBeizhanMaxSkillCount(): number {
     return 0;
   }
+  /** The unit that it will join, leaving the row, as soon as its skill has its turn; null for none. */
+  get nextHost(): Plant | null {
+    return null;
+  }
   /** The stance that changes all its poses; null for the usual one. */
   get posture(): Posture | null {
     return null;

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { UnitRecord } from '#src/battle/units/records';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight } from '#tests/kit/fight';
 import { garden, unit } from './garden';
@@ -44,6 +45,22 @@ test('with no unit ahead parasitic grass stays, and others of its kind join it',
   buy('parasiticgrass', 4);
   expect([world.unit(0).getEatSelfNum(), world.unit(0).parasiticTimes, board().split(', ').length]).toEqual([1, 0, 2]);
   expect(left.parasiticgrass_addShopPlantData.hp).toBe(2 * hp);
+});
+
+test.each([
+  [1, 1],
+  [1, 2],
+  [2, 1],
+])('parasitic grasses put to places %i and %i while others still act both join the unit ahead', (...places) => {
+  const { battle, left, world } = garden([unit('taozi')]);
+  const taozi = world.unit(0);
+  for (const place of places) {
+    left._putOffer(2, ActionPlant.parasiticgrass);
+    left.buyPlant(2, place, 0);
+    battle.clock.advance(0.1);
+  }
+  world.run();
+  expect([taozi.parasiticTimes, left.buyedPlants.filter(Boolean)]).toEqual([2, [taozi]]);
 });
 
 const die = (world: FightWorld): void => {

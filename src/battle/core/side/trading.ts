@@ -48,7 +48,8 @@ export const trading = topic({
   placeFor(shopPlace: number, place: number): number {
     const offer = this.shopPlants[shopPlace]?.plantData;
     if (!offer) return -1;
-    if (this.buyedPlants[place] && offer.action === ActionPlant.parasiticgrass) return place;
+    const there = this.buyedPlants[place];
+    if (there && offer.action === ActionPlant.parasiticgrass) return there.nextHost?.place ?? place;
     const own = this.battle.getTeamActionIndex(offer.action);
     if (own >= 0) return own;
     return place in this.buyedPlants && !this.buyedPlants[place] ? place : -1;
