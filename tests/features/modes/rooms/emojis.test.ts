@@ -51,10 +51,21 @@ test('an emoji stays as long as any other after one that was cut short', async (
   const node = director.scene!.addChild(instantiate(emojiBubble('bubble', {})));
   const bubble = node.needComponent(EmojiBubble);
   const [row] = EmojiClient_Config.GetDataList();
-  void bubble.show(row!, 1);
+  void bubble.show(row!);
   await run(1.5);
   bubble.clear();
-  void bubble.show(row!, 1);
+  void bubble.show(row!);
   await run(1);
   expect(node.active).toBe(true);
+});
+
+test('an emoji goes in time although the fight has ended, and its speed with it', async () => {
+  const { run } = await panelWorld();
+  const node = director.scene!.addChild(instantiate(emojiBubble('bubble', {})));
+  const [row] = EmojiClient_Config.GetDataList();
+  director.speed = 3;
+  void node.needComponent(EmojiBubble).show(row!);
+  director.speed = 1;
+  await run(2.1);
+  expect(node.active).toBe(false);
 });

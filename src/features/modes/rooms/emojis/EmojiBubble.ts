@@ -6,14 +6,14 @@ import { emojiPicture } from './EmojiBar';
 
 const SECONDS = 1.5;
 
-/** An emoji beside its player. Whatever the fight's speed, it takes the same time. */
+/** An emoji beside its player. Whatever the fight's speed is and becomes, it takes the same time. */
 export class EmojiBubble extends Component {
   static override readonly className: string = 'EmojiBubble';
 
   private _end: (() => void) | null = null;
 
-  /** `speed` is the fight's. Resolves when the emoji is gone, also when its screen is closed first. */
-  show(row: EmojiClientRow, speed: number): Promise<void> {
+  /** Resolves when the emoji is gone, also when its screen is closed first. */
+  show(row: EmojiClientRow): Promise<void> {
     this.clear();
     const { node } = this;
     const face = node.need('face');
@@ -24,19 +24,21 @@ export class EmojiBubble extends Component {
     node.scale = 0;
     Object.assign(face, { angle: 0, scale: 1 });
     tween(face)
-      .delay(0.2 * speed)
-      .to(0.14 * speed, { angle: 14, scale: 1.16 }, 'sineOut')
-      .to(0.18 * speed, { angle: -14 }, 'sineInOut')
-      .to(0.18 * speed, { angle: 12 }, 'sineInOut')
-      .to(0.16 * speed, { angle: 0, scale: 1 }, 'sineInOut')
+      .delay(0.2)
+      .to(0.14, { angle: 14, scale: 1.16 }, 'sineOut')
+      .to(0.18, { angle: -14 }, 'sineInOut')
+      .to(0.18, { angle: 12 }, 'sineInOut')
+      .to(0.16, { angle: 0, scale: 1 }, 'sineInOut')
+      .ignoreSpeed()
       .start();
     return new Promise((resolve) => {
       this._end = resolve;
       tween(node)
-        .to(0.25 * speed, { scale: 1 }, 'backOut')
-        .delay(SECONDS * speed)
-        .to(0.16 * speed, { scale: 0 }, 'sineIn')
+        .to(0.25, { scale: 1 }, 'backOut')
+        .delay(SECONDS)
+        .to(0.16, { scale: 0 }, 'sineIn')
         .call(() => this.clear())
+        .ignoreSpeed()
         .start();
     });
   }

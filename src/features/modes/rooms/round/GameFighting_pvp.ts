@@ -55,8 +55,8 @@ export class GameFighting_pvp extends GameFighting_Server {
   showEmoji(isLeft: boolean, row: EmojiClientRow): Promise<void> {
     const bubble = this.bubbles[isLeft ? 0 : 1];
     // The bubble finds its place at the screen's edge as it appears, and the emoji is thrown from there.
-    const over = bubble.show(row, this.quickNum);
-    if (row.id === THROWN) throwEmoji(row, bubble.node, this._head(!isLeft), this.quickNum);
+    const over = bubble.show(row);
+    if (row.id === THROWN) throwEmoji(row, bubble.node, this._head(!isLeft));
     return over;
   }
 
