@@ -21,6 +21,8 @@ export abstract class FightState extends BaseClass {
 
   fight: Fight | null = null;
   _isOver = false;
+  /** Number of the opening that is under way or was the last one: see `_step`. */
+  _opening = 0;
   /** Index of the ground that is shown; -1 for none. */
   mapIndex = -1;
 

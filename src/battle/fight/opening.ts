@@ -12,17 +12,30 @@ const CALL_SECONDS = 0.54;
 const HEADS_SECONDS = 0.8;
 
 /** The beginning of a fight: from the closed curtain to the first skill. */
-export const opening = topic(['fight', '_isOver'], {
+export const opening = topic(['fight', '_isOver', '_opening'], {
   /** Prepares the fight behind the closed curtain. `clip` brings in heads and buttons; null for the usual one. */
   fightingStart(clip: string | null): void {
     const { gameMgr, userMgr } = gg;
+    this.callOff();
     this._isOver = false;
     this.fight = null;
     this.map.active = userMgr.showBg;
     gameMgr.resetRightData(
-      () => void this._bring(clip),
+      this._step(() => void this._bring(clip)),
       () => this.onNobodyThere(),
     );
+  },
+
+  /** Ends an opening that is under way. A fight that has begun goes on. */
+  callOff(): void {
+    this._opening++;
+  },
+  /** A step of this opening: it does nothing any more once the opening was called off or another one has begun. */
+  _step(run: () => void): () => void {
+    const opening = this._opening;
+    return () => {
+      if (this.isValid && this._opening === opening) run();
+    };
   },
 
   /** Loads everything that the fight shows, then opens the curtain. */
@@ -35,11 +48,13 @@ export const opening = topic(['fight', '_isOver'], {
     this.hideResultSke();
     this.hideAllInfoWin();
     this.fristBeginFight();
+    const show = this._step(() => {
+      this.screen.attach(battle);
+      this._showRows(false);
+      this.showOpenAni(clip);
+    });
     await this.screen.bring(battle);
-    if (!this.isValid || !battle.isValid) return;
-    this.screen.attach(battle);
-    this._showRows(false);
-    this.showOpenAni(clip);
+    if (battle.isValid) show();
   },
 
   _reportStart(): void {
@@ -73,20 +88,22 @@ export const opening = topic(['fight', '_isOver'], {
   showOpenAni(clip: string | null): void {
     const ui = this.gameUINode;
     ui.opacity = 0;
-    this.showCommonWoterAni(true, () => {
-      if (!this.isValid) return;
+    const uncovered = this._step(() => {
       const hasBoss = this.showBossArrive(this.getRightFightNode());
       const delay = hasBoss ? CALL_SECONDS : this.playBeginSkeAni(CALL_SECONDS);
-      this.scheduleOnce(() => {
+      const enter = this._step(() => {
         ui.opacity = 255;
         ui.needComponent(ClipPlayer).play(clip ?? '');
         if (!hasBoss) gg.audioMgr?.playEffect('game/fight');
-        this.scheduleOnce(() => {
+        const begin = this._step(() => {
           gg.tzUtils.hideBlock();
           this.showOpenAniOver();
-        }, HEADS_SECONDS);
-      }, delay);
+        });
+        this.scheduleOnce(begin, HEADS_SECONDS);
+      });
+      this.scheduleOnce(enter, delay);
     });
+    this.showCommonWoterAni(true, uncovered);
   },
 
   /** Moves the curtain; `isOpen` uncovers the fight. */

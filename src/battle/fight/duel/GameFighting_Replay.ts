@@ -65,12 +65,9 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   /** Starts a fight behind a curtain, whatever moment the fight before has reached. */
   protected play(fight: DuelFight): void {
     if (this._isLeaving) return;
+    this.callOff();
     this.unscheduleAll();
-    gg.tzUtils.showCommonAni1(false, () => {
-      if (!this.isValid || this._isLeaving) {
-        gg.tzUtils.showCommonAni1(true);
-        return;
-      }
+    const start = this._step(() => {
       this._isCovered = true;
       this.node.opacity = 255;
       this.fight?.stop();
@@ -78,6 +75,10 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
       gg.gameMgr.clearAllPlant();
       this._played = fight;
       this.fightingStart(null);
+    });
+    gg.tzUtils.showCommonAni1(false, () => {
+      if (this.isValid && !this._isLeaving) start();
+      else gg.tzUtils.showCommonAni1(true);
     });
   }
 

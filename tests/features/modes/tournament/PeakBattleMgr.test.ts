@@ -531,6 +531,28 @@ test('a tap on a unit of a live match’s preparation describes it there', async
   expect(info.active).toBe(false);
 });
 
+test('a live match whose players are done before their fight has begun here shows their next preparation alone', async () => {
+  const { open, run } = await tournament();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  const node = await open(PanelConfigs.peakBattlePlaybackFight, { state: 4, fightData: fight() });
+  await vi.dynamicImportSettled();
+  await run(0.1);
+  gg.eventManager.emit('PeakFinals_UpdatePlaybackData', tournamentNeeds.peakBattlePlaybackFight);
+  await run(3);
+  const { fight: begun } = node.needComponent(PeakBattlePlaybackFight);
+  expect([node.descendant('preparation')!.active, begun !== null]).toEqual([true, false]);
+});
+
+test('a fight that is called for while another one opens is played alone', async () => {
+  const { open, run } = await tournament();
+  const node = await open(PanelConfigs.peakBattlePlaybackFight, { state: 4, fightData: fight() });
+  await vi.dynamicImportSettled();
+  const begin = vi.spyOn(node.needComponent(PeakBattlePlaybackFight), 'beginFight');
+  gg.eventManager.emit('PeakFinals_UpdatePlaybackData', { state: 4, fightData: fight() });
+  await run(6);
+  expect(begin).toHaveBeenCalledOnce();
+});
+
 test.each([
   ['preliminary', { state: 1, fightListData: [fight().record] }],
   ['finals', { state: 4, fightData: fight() }],

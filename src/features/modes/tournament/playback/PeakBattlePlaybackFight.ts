@@ -88,8 +88,10 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
         this._preparation.show(this._mgr.playbackPlayerInfo, data);
         this._endPreparation();
       }
-      gg.tzUtils.showCommonAni1(true);
+      this.showCommonWoterAni(true);
     };
+    // The players may be done before their fight has begun here.
+    this.callOff();
     gg.tzUtils.showCommonAni1(false, change);
   }
   /** Shows the rows that fight as soon as the server has sent them, and then asks for the fight. */
