@@ -94,7 +94,7 @@ export abstract class GameFighting_Server extends GameFighting {
     // The winners cheer at the usual speed.
     if (this.isGameOver) return;
     if (left <= 0) this._cut(this.lateText);
-    else if (left < this.hurry * 1000 && this.quickNum < HURRIED_SPEED) this.setSpeed(HURRIED_SPEED);
+    else if (left < this.hurry * 1000 && this.quickNum < HURRIED_SPEED) this.setTempQuickNum(HURRIED_SPEED, true);
   }
 
   *rollDice(): Steps {

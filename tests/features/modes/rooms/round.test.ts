@@ -477,6 +477,21 @@ test('dice roll as fast as the fight, and once they are gone, a sign shows who b
   expect([...seen]).toEqual(['x3, own _face, other _face', 'x3', 'x3, other first']);
 });
 
+test('a fight with little time left stays fast once the dice are gone', async () => {
+  const { panel, room, run } = await inRoom();
+  await run(3);
+  const boards = [{ type: ACTIONTYPE.BATTLE_ARRAY, leftBattleArray: row, rightBattleArray: row }];
+  giveFight(room, [boards, boards]);
+  panel.onBtStart();
+  const speeds: number[] = [];
+  for (let i = 0; i < 200 && speeds.length < 3; i++) {
+    await run(0.1);
+    room.pvpFightTime = vq_common.servertime.now + MINUTE / 3;
+    if (director.speed !== speeds.at(-1)) speeds.push(director.speed);
+  }
+  expect(speeds).toEqual([1, 4, 1]);
+});
+
 test('a fight that is cut off shows each unit at its place', async () => {
   const { panel, room, run, toasts } = await inRoom();
   await run(3);
