@@ -58,11 +58,22 @@ export class violet extends named(flowerPlant, ['hits', 'att', 'hp'], ['sunshine
     return this.t.times;
   }
 
-  /** Its rune still needs the number of skill uses after the fight. */
+  /** Its rune needs the number of skill uses when the next preparation begins, also after a reload. */
   override clearTempData(): void {
-    const kept = this.runeList.some((rune) => rune.isExclusiveRune) ? this._skillTimes : 0;
+    const kept = this._hasRune ? this._skillTimes : 0;
     super.clearTempData();
     this._skillTimes = kept;
     this._hurtCount = 0;
+  }
+  private get _hasRune(): boolean {
+    return this.runeList.some((rune) => rune.isExclusiveRune);
+  }
+  override getOtherData(): unknown {
+    return this._skillTimes > 0 ? { fired: this._skillTimes } : super.getOtherData();
+  }
+  override initOtherData(other: unknown): void {
+    super.initOtherData(other);
+    const { fired = 0 } = (other ?? {}) as { fired?: number };
+    this._skillTimes = this._hasRune ? fired : 0;
   }
 }

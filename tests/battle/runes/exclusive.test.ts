@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Battle } from '#src/battle/core/Battle';
 import type { FightAction } from '#src/battle/core/record/FightRecord';
 import { Playback } from '#src/battle/core/record/Playback';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -91,6 +92,18 @@ test.each<Case<Garden>>([
   withNumbers(made.left.buyedPlants[0]!, numbers, M);
   act(made);
   expect(made.board()).toContain(board);
+});
+
+test('the rune of violet still strengthens flowers for a player who has left after the fight', () => {
+  const { cards, rows } = ownRunes({ violet: '100' });
+  const equipped = { runes: rows, world: { cards } };
+  const { battle } = garden([unit('violet')], equipped);
+  battle.left.buyedPlants[0]!._skillTimes = 3;
+  const save = battle.getSaveAfterFight(new Battle(battle.world));
+  const { left, moment } = garden([], { ...equipped, save });
+  withNumbers(left.buyedPlants[0]!, { hits: 1, att: 2 });
+  moment(BeginBeiZhan);
+  expect(left.buyedPlants[0]!.getPlatData().buffData).toEqual({ hp: 6, att: 3 });
 });
 
 test('gtMachine with its rune makes lucky cans, too, as long as there is room', () => {
