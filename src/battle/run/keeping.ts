@@ -115,6 +115,8 @@ export const keeping = topic(own, {
     upper.peakBattle.setPepeakFinalsRoundData(record.peakFinalsRoundData ?? null);
     // A climb that nobody has begun to play opens with a new shop.
     this._beginBattle(this.getTowerRemake() ? { ...record, shopPlantData: [] } : record);
+    // Until the player has done something in a run, the team may change.
+    if (this.keptProgress() === Progress.ready) this.battle.left.followTeam();
     void this.reportRounds();
   },
 

@@ -52,6 +52,26 @@ test('after an upgrade in the middle of a run, the shop tells the strength that 
   expect([told.hp, told.att]).toEqual([unit.getHp(), unit.getAtt()]);
 });
 
+test('a run that nobody has played yet follows a change of the team, but for what is frozen', async () => {
+  const { apple, blueberry, hg, juzi } = ActionPlant;
+  const cards = { [apple]: 1, [blueberry]: 1, [hg]: 1, [juzi]: 1 };
+  const enter = async (team: readonly number[], save?: object) => {
+    const { hub, stored, user } = await runWorld({ cards, save });
+    user.setTeamData(1, [...team]);
+    hub.resetGameData(null, null, user.getGameData());
+    const { left } = hub.battle;
+    if (!save) left.refreshShop();
+    left.lockPlant(1, true);
+    return { offers: left.shopPlants.map(({ plantData }) => plantData!.action), save: stored() };
+  };
+  const { offers, save } = await enter([apple, blueberry]);
+  expect((await enter([apple, blueberry, juzi], save)).offers).toEqual(offers);
+  const [first, frozen, last] = (await enter([hg, juzi], save)).offers;
+  expect([hg, juzi]).toContain(first);
+  expect([hg, juzi]).toContain(last);
+  expect(frozen).toBe(offers[1]);
+});
+
 const run = {
   plantLeftData: [{ name: 'apple' }],
   roundData: [won, lost, won],

@@ -52,6 +52,14 @@ export const refreshing = topic({
     return change;
   },
 
+  /** Refreshes the shop if it offers plants that the player has taken out of the team since. */
+  followTeam(): void {
+    const { cards } = this.battle.world;
+    const isLeftOver = ({ plantData, suo }: ShopPlantSlot): boolean =>
+      !!plantData && !suo && cards.level(plantData.action) > 0 && !this._isInPool(plantData.action);
+    if (this.shopPlants.some(isLeftOver)) this.refreshShop();
+  },
+
   _refreshAll(isManual: boolean): ShopChange {
     const { mode, world } = this.battle;
     const { practice, random, run } = world;
