@@ -78,6 +78,10 @@ class MianFeiZhiWu extends BuffCard {
 
 /** Pays after three won rounds in a row. */
 class DaManGuan extends BuffCard {
+  /** A run that was given up from the lobby may have left its count. */
+  protected override onPick(): void {
+    this.clearBuff();
+  }
   override clearBuff(): void {
     this.battle.world.customer.continuousWinCount_damanguan = 0;
   }

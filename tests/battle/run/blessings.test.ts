@@ -60,3 +60,19 @@ test('three wins in a row count only within one run, also if an endless run came
   hub.battle.buffCards.addBuff(DaManGuan);
   expect([1, 2, 3].map(() => hub.battle.buffCards.getExtraGoldNum(true))).toEqual([0, 0, 15]);
 });
+
+test('nor do wins count that were left behind by a run which a later page gave up', async () => {
+  const { DaManGuan } = Card;
+  const first = await runWorld();
+  first.hub.resetGameData();
+  first.hub.battle.buffCards.addBuff(DaManGuan);
+  for (let round = 0; round < 2; round++) first.hub.battle.buffCards.getExtraGoldNum(true);
+  first.hub.keepRun();
+
+  const { hub } = await runWorld({ save: first.stored() });
+  hub.forgetAdventure();
+  hub.resetGameData();
+  const { buffCards } = hub.battle;
+  buffCards.addBuff(DaManGuan);
+  expect([1, 2, 3].map(() => buffCards.getExtraGoldNum(true))).toEqual([0, 0, 15]);
+});
