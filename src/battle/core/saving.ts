@@ -1,4 +1,5 @@
 import type { FoodRecord } from '#src/battle/foods/Food';
+import { renewShopChange } from '#src/battle/talents/gifts';
 import { ROW_SIZE, type Stats, type UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { Battle } from './Battle';
@@ -85,8 +86,9 @@ export const saving = topic(['phase'], {
     left._initFoodList();
     const row = (save.plantLeftData ?? []).filter((unit) => !unit || isKept(unit));
     while (row.length < ROW_SIZE) row.push(null);
-    for (const unit of this.setRow(row, true)) {
+    for (const [place, unit] of this.setRow(row, true).entries()) {
       if (!unit) continue;
+      renewShopChange(unit, row[place]?.cultivateLV);
       left.updateCardList(unit.plantType, -unit.getEatSelfNum() - 1);
       left.updateCardList(ActionPlant.parasiticgrass, -unit.parasiticTimes);
     }

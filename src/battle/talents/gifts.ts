@@ -1,5 +1,6 @@
 import type { Plant } from '#src/battle/units/Plant';
 import type { Stats } from '#src/battle/units/records';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 
 const IN_PERCENT = '2';
 
@@ -24,4 +25,22 @@ export function takeBack(unit: Plant, giver: Plant): void {
   if (!gift) return;
   unit.talentGifts = unit.talentGifts.filter((other) => other !== gift);
   unit.addBaseOtherData(-gift.hp, -gift.att);
+}
+
+/** Gives all plants of the shop what the unit's talent adds to them at this star, or takes it back. */
+export function changeShop(unit: Plant, star: number, sign: 1 | -1): void {
+  const { paramIntArr, talentLv } = unit.tool.getPlantLevelTalentParam(unit.plantType, star);
+  if (talentLv === 0) return;
+  const [, mode, only] = unit.talentSkillIdData.talentStr.split('|');
+  const att = only === '1' ? 0 : sign * (paramIntArr[0] ?? 0);
+  const hp = only === '2' ? 0 : sign * (paramIntArr[1] ?? 0);
+  const change = mode === IN_PERCENT ? { dotAtt: att / 100, dotHp: hp / 100 } : { att, hp };
+  unit.battle.side(unit.isLeft).addShopPlantBasic(change, sign > 0);
+}
+
+/** For a unit of a stored run: the player may have raised its card since, and with it what its talent adds. */
+export function renewShopChange(unit: Plant, starBefore = unit.star): void {
+  if (unit.talentSkillIdData.id !== PlantTalentType.shopAddBuff || starBefore === unit.star) return;
+  changeShop(unit, unit.star, 1);
+  changeShop(unit, starBefore, -1);
 }

@@ -7,7 +7,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { ANY_SCHOOL, PlantCategories } from '#src/enums/team';
-import { gainOf, holdsGiftOf, lend, takeBack } from './gifts';
+import { changeShop, gainOf, holdsGiftOf, lend, takeBack } from './gifts';
 import type { PlantTalent, TalentCall } from './PlantTalent';
 
 const { BeginBeiZhan, SelfBorn, TeamOneBorn } = SkillTime;
@@ -149,13 +149,10 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
   [PlantTalentType.shopAddBuff]: {
     moments: [SelfBorn, ...PARTINGS],
     launch(call) {
-      const { about, isOwn, mode, numbers, unit } = call;
+      const { isOwn, unit } = call;
       if (!isOwn || unit.isClone()) return undefined;
       const sign = isParting(call) ? -1 : 1;
-      const att = about === '1' ? 0 : sign * (numbers[0] ?? 0);
-      const hp = about === '2' ? 0 : sign * (numbers[1] ?? 0);
-      const change = mode === '2' ? { dotAtt: att / 100, dotHp: hp / 100 } : { att, hp };
-      unit.battle.side(unit.isLeft).addShopPlantBasic(change, sign > 0);
+      changeShop(unit, unit.star, sign);
       if (sign > 0 && unit.plantType === ActionPlant.pear) unit.effect('tf_yali');
       return undefined;
     },

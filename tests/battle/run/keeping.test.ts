@@ -52,6 +52,22 @@ test('after an upgrade in the middle of a run, the shop tells the strength that 
   expect([told.hp, told.att]).toEqual([unit.getHp(), unit.getAtt()]);
 });
 
+test('after an upgrade in the middle of a run, a talent adds more to the shop, and takes all of it along', async () => {
+  const { pear } = ActionPlant;
+  const first = await runWorld({ cards: { [pear]: 6 } });
+  first.hub.resetGameData();
+  first.hub.battle.left.givePlant(pear, 6);
+  first.play(1);
+  expect(first.hub.battle.left._addShopPlantBasicData).toMatchObject({ hp: 1, att: 1 });
+  const { hub, play, user } = await runWorld({ cards: { [pear]: 10 }, save: first.stored() });
+  hub.resetGameData(null, null, user.getGameData());
+  const { left } = hub.battle;
+  expect(left._addShopPlantBasicData).toMatchObject({ hp: 2, att: 1 });
+  left.sellUnit(0);
+  play(1);
+  expect(left._addShopPlantBasicData).toMatchObject({ hp: 0, att: 0 });
+});
+
 test('a run that nobody has played yet follows a change of the team, but for what is frozen', async () => {
   const { apple, blueberry, hg, juzi } = ActionPlant;
   const cards = { [apple]: 1, [blueberry]: 1, [hg]: 1, [juzi]: 1 };
