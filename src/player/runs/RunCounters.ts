@@ -88,7 +88,7 @@ export const runCounters = topic({
   },
 
   get buffCardUnlock(): number[] {
-    if (!this.data.buffCardUnlock.length) upper.buffCards.initUnlockBuffCard();
+    upper.buffCards.initUnlockBuffCard();
     return this.data.buffCardUnlock;
   },
 

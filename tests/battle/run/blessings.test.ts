@@ -11,7 +11,8 @@ const { won } = RoundResult;
 test('free blessings unlock with trophies; a red point shows when the player can pay for another one', async () => {
   const { user } = await runWorld();
   const blessings = upper.buffCards as Blessings;
-  expect(blessings.getUnlockBuffCard().map(({ buffid }) => buffid)).toEqual([1, 2, 3, 5, 15]);
+  const unlocked = () => blessings.getUnlockBuffCard().map(({ buffid }) => buffid);
+  expect(unlocked()).toEqual([1, 2, 3, 5, 15]);
   const record = user.getServerData();
   const isWanted = (trophies: number, gold: number) => {
     record.userCupNum = trophies;
@@ -19,6 +20,7 @@ test('free blessings unlock with trophies; a red point shows when the player can
     return blessings.checkRedPoint();
   };
   expect([isWanted(199, 5000), isWanted(200, 999), isWanted(200, 1000)]).toEqual([false, false, true]);
+  expect(unlocked()).toEqual([1, 2, 3, 5, 15, 4, 6, 7]);
 });
 
 test.each([
