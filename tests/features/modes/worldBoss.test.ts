@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { worldBossSheet } from '#content/battle/bosses/world';
-import { RichText, services, wait } from '#engine';
+import { Label, RichText, services, wait } from '#engine';
 import { comingWindow } from '#localserver/worldBoss/windows';
 import type { GamePlayCom } from '#src/battle/run/shownBattle';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -337,6 +337,27 @@ test('a round that the boss survives ends as a defeat', async () => {
   fight.clearTempData(RoundResult.lost);
   await run(0.5);
   expect(fight.result_ske.node.active).toBe(true);
+});
+
+test('the plate of the boss follows its health down to 0', async () => {
+  const { mgr, open, run } = await boss();
+  plug({ worldBoss: mgr });
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await open(PanelConfigs.GameView_worldBoss);
+  // The fight comes with it, as a module.
+  await vi.dynamicImportSettled();
+  await run(0.2);
+  const fight = gg.gameMgr.getGameFightCom() as GameFighting_worldBoss;
+  fight.node.active = true;
+  const [unit] = gg.gameMgr.battle.setRow([{ name: 'boss_Nien', baseData: { hp: 900, att: 5 } }], false);
+  const seen: string[] = [];
+  for (const harm of [100, 800]) {
+    unit!.addTempData(-harm, 0);
+    await run(0.1);
+    seen.push(fight.node.need('boss/hp/label').needComponent(Label).text);
+  }
+  expect(seen).toEqual(['800', '0']);
 });
 
 test.each([

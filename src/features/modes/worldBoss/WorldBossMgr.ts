@@ -271,8 +271,9 @@ export class WorldBossMgr extends WorldBoss {
     gg.userMgr.clearGameData(GAMEMODE.worldBoss);
   }
 
+  /** The boss of the current fight, also once it has fallen. */
   getWorldBossPlant(): Plant | null {
-    return gg.gameMgr.battle.getAlivePlants(false).find(({ isBoss }) => isBoss) ?? null;
+    return gg.gameMgr.battle.getAllPlants(false).find((unit) => unit?.isBoss) ?? null;
   }
 
   override openPage(shown: (error?: Error) => void): void {
