@@ -465,3 +465,22 @@ test('a sweep that is answered after its window was closed is seen on the tower�
   await run(5);
   expect(panelOf(towerHomePage).descendant('_title')!.descendant('title')!.needComponent(Label).text).toBe('3层');
 });
+
+test('after a sweep, the bosses that it has skipped no longer promise the rewards of a first victory', async () => {
+  const { mgr, panelOf, press, server, settle, tap } = await climber();
+  Object.assign(mgr.towerHomePageData!, { sweepLayers: 20 });
+  server.answer('demonTower/sweepV1', {});
+  const page = panelOf(towerHomePage);
+  const captions: string[] = [];
+  const look = async (): Promise<void> => {
+    const storeys = [...page.walk()].filter(({ name }) => name === '_btStorey');
+    tap(storeys.find((storey) => storey.descendant('_floor')!.needComponent(Label).text === '1')!);
+    await settle();
+    captions.push(page.descendant('_rewardCaption')!.needComponent(Label).text);
+  };
+  await look();
+  await press(towerHomePage, '_btSweep');
+  await press(PanelConfigs.quickWipe, '_btOk');
+  await look();
+  expect(captions).toEqual(['首通奖励', '通关奖励']);
+});

@@ -91,7 +91,12 @@ export class QuickWipe extends PopupPanel<SweepData> {
     this._mgr.clearTowerGameData(true);
     gg.userMgr.changeCurrency(-price, Ecurrency.TL, true, null, true, '魔塔扫荡');
     const home = this._mgr.towerHomePageData;
-    if (home) Object.assign(home, { isSweep: true, currentLayers: home.sweepLayers });
+    if (home) {
+      const { sweepLayers } = home;
+      // The sweep has brought what these floors bring the first time.
+      const won = this._mgr.towerRewardConfigs.filter(({ num }) => Number(num) <= sweepLayers);
+      Object.assign(home, { isSweep: true, currentLayers: sweepLayers, getFirstRewardIds: won.map(({ id }) => id) });
+    }
     gg.gameMgr.getRewardTip(reply.rewards, '魔塔扫荡');
     this._data.swept?.();
     if (this.isValid) this.closeWindow();
