@@ -444,6 +444,18 @@ test.each([
   expect(gg.userMgr.getGameData(GAMEMODE.tower)).toBe(after > 0 ? run : null);
 });
 
+test('a climb that starts again after its season has ended is dropped, also if the page closes at once', async () => {
+  const { clock, end, mgr } = await climbing(9);
+  clock.sleep(7 * DAY);
+  await end(RoundResult.won);
+  mgr.beginAnew();
+  gg.gameMgr.keepRun();
+  // The game is started again.
+  await mgr.getHomePageData();
+  mgr.clearTowerGameData(false);
+  expect(gg.userMgr.getGameData(GAMEMODE.tower)).toBeNull();
+});
+
 test('progress in the tasks of the tower’s pass survives lost answers', async () => {
   const { mgr, run, server } = await climber();
   server.spoil('demonTower/addTaskProgressV1', 'refuse', 'lose');

@@ -130,13 +130,15 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   resetCurrentFloorData(progress: Progress): void {
     const hub = gg.gameMgr;
     const floor = this.getFailToFloor();
-    const { isFreeWatchRight, roundData, unreportedRounds } = hub;
+    const { gameBeginTime, isFreeWatchRight, roundData, unreportedRounds } = hub;
     const [fight, prepare] = [hub.getGameFightCom(), hub.getGamePlayCom()];
     hub.resetGameData(fight, prepare, null, true, GAMEMODE.tower);
     // The rounds go on: they decide what the shop adds for a new super plant.
     hub.roundData = roundData;
     hub.resetTempToCurrentRound();
     hub.unreportedRounds = unreportedRounds;
+    // It stays a climb of the season in which it began.
+    hub.gameBeginTime = gameBeginTime;
     hub.setIsFreeWatch(isFreeWatchRight);
     hub.progress = progress;
     this._towerFloor = floor;
