@@ -230,6 +230,17 @@ test('a climb that starts again still brings a plant for a new super one, in any
   expect([gg.gameMgr.getRound(), left.refreshShopOne()]).toEqual([10, left.shopPlants.at(-1)]);
 });
 
+test('a climb that starts again knows which plants its shop has shown, as new ones come up more often', async () => {
+  const { end, press } = await climbing(14);
+  const seen = (): number[] => gg.gameMgr.battle.getSaveData().shopShowEdPlantId;
+  for (let i = 0; i < 9; i++) gg.gameMgr.battle.left.refreshShop();
+  const before = seen();
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  await press(towerGameResult, '_btNext');
+  expect(seen().slice(0, before.length)).toEqual(before);
+});
+
 test('the free look at an opponent doesn’t come back when a climb starts again', async () => {
   const { end, press } = await climbing(14);
   gg.gameMgr.setIsFreeWatch(true);

@@ -131,8 +131,11 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     const hub = gg.gameMgr;
     const floor = this.getFailToFloor();
     const { gameBeginTime, isFreeWatchRight, roundData, unreportedRounds } = hub;
+    const { shopShowEdPlantId } = hub.battle.getSaveData();
     const [fight, prepare] = [hub.getGameFightCom(), hub.getGamePlayCom()];
     hub.resetGameData(fight, prepare, null, true, GAMEMODE.tower);
+    // Plants are likelier until the climb's shop has shown them.
+    hub.battle.initData({ shopShowEdPlantId });
     // The rounds go on: they decide what the shop adds for a new super plant.
     hub.roundData = roundData;
     hub.resetTempToCurrentRound();
