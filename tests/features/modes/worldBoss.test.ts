@@ -259,6 +259,17 @@ test('the end of a boss’s window is handled once, also without an answer from 
   expect(opened.mock.calls.filter(([panel]) => panel === PanelConfigs.worldBossGameOver)).toHaveLength(1);
 });
 
+test('a player who has waited for the boss’s window sees no place of the last one', async () => {
+  const { clock, open, run, server, start } = await boss({ begun: -1 });
+  const page = await open(PanelConfigs.worldBoss);
+  await run(1);
+  clock.advance(start - services.wall.now());
+  server.answer('worldBoss/getWorldBossRankV1', { error: 0, worldBossRankInfo: [], userRankInfo: { score: 0 } });
+  await run(3);
+  const place = page.descendant('_place')!;
+  expect((place.child('label') ?? place).needComponent(Label).text).toBe('500+');
+});
+
 test('a double tap on a skill of the boss tells it, and a tap beside closes what was told', async () => {
   const { open, run, tap } = await boss();
   const page = await open(PanelConfigs.worldBoss);

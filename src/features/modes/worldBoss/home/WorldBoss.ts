@@ -86,7 +86,11 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
 
   private async _load(): Promise<void> {
     await this._mgr.initData();
-    if (!this.isValid) return;
+    if (this.isValid) await this._drawWindow();
+  }
+
+  /** Draws the page, and asks for the ranking: each window of the boss has its own. */
+  private async _drawWindow(): Promise<void> {
     this._draw();
     await this._askRank();
   }
@@ -203,7 +207,7 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
   private async _askHealth(): Promise<void> {
     await this._mgr.initData();
     if (!this.isValid) return;
-    if (this._mgr.isPlaying !== this._isPlaying || !this.$('_known')!.active) this._draw();
+    if (this._mgr.isPlaying !== this._isPlaying || !this.$('_known')!.active) void this._drawWindow();
     else this._drawLabels();
     if (this._isPlaying && !this._isDead && this._mgr.worldBossInfo.bossHP <= 0) this._showBoss();
   }
@@ -240,7 +244,7 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
     const left = endTime - vq_common.servertime.now;
     setText(this.$('_countDown'), formatSeconds(Math.ceil(Math.max(0, left) / 1000)));
     if (this._openUntil > 0 && vq_common.servertime.now >= this._openUntil) void this._end();
-    else if (left > 0 && isPlaying !== this._isPlaying) this._draw();
+    else if (left > 0 && isPlaying !== this._isPlaying) void this._drawWindow();
   }
 
   /** Called when the window has ended: shows the result to a player who has a place in the ranking. */
