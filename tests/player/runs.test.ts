@@ -6,6 +6,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RequestPath } from '#src/network/messages/requests/index';
 import type { RunSave, UnitSave } from '#src/player/record/RunSave';
+import { serverBattleState } from '#src/player/record/ServerRecord';
 import { playerWorld } from './fixture';
 
 const { won, lost, drawn } = RoundResult;
@@ -152,4 +153,16 @@ test('the row of the tenth win is kept', async () => {
   user.data.roundData = board.results.map((_, i) => [i === 10 ? unit('pear') : unit('apple'), null]);
   user.saveTenWinTeam();
   expect(user.tenWin_teamArr).toEqual([unit('pear')]);
+});
+
+test.each([
+  ['has ended without the player no longer keeps', serverBattleState.none, false],
+  ['goes on keeps', serverBattleState.battle1v1, true],
+])('a match that %s its team from being changed', async (_what, battleState, isKept) => {
+  const run = { roundData: [] };
+  const save = { gameData_1v1Battle: run, gameData_pvp: run, gameData_peakFinals: run };
+  await playerWorld({ save, server: { battleState } });
+  const { battle1v1, peak_finals, pvp } = GAMEMODE;
+  const kept = [battle1v1, peak_finals, pvp].map((mode) => gg.gameMgr.modeCanChangeTeam(mode));
+  expect(kept).toEqual([isKept, isKept, isKept]);
 });

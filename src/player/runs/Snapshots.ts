@@ -118,6 +118,11 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     this.clearRefreshTempNum();
   },
 
+  /** Deletes the stored runs of all matches between players. */
+  forgetMatches(): void {
+    for (const mode of [GAMEMODE.pvp, GAMEMODE.peak_finals, GAMEMODE.battle1v1]) this.clearGameData(mode);
+  },
+
   clearLeftTempData(): void {
     gg.gameMgr.battle.settledRow = null;
   },

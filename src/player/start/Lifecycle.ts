@@ -9,6 +9,7 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { readSave, readServerRecord } from '../record/readRecord';
 import { makeSaveRecord } from '../record/SaveRecord';
+import { type I_UserServerData, serverBattleState } from '../record/ServerRecord';
 import { topic } from '../topic';
 
 /** Takes over the player's records when the game starts, and begins what runs regularly from then on. */
@@ -55,6 +56,8 @@ export const lifecycle = topic(['_anchorId', 'isNew'], {
   /** Takes over the player's part of the login reply. */
   initServerData(reply: object): void {
     this.serverData = readServerRecord(reply);
+    // A match that has ended without the player would still keep its team from being changed.
+    if ((reply as Partial<I_UserServerData>).battleState === serverBattleState.none) this.forgetMatches();
   },
 
   loopCheckSState(): void {
