@@ -37,6 +37,14 @@ test.each([
   expect((await ArenaMainMgr.Inst.lookAtSeason())?.isWaiting).toBe(expected);
 });
 
+test('the lobby shows no lower score while the higher one is missing', async () => {
+  await servedWorld({ own: (account) => (account.userMaxCupNum = 2000) });
+  const rooms = vi.spyOn(PVPMgr.Inst, 'lookAtSeason').mockResolvedValue({ score: 900, division: 3, isWaiting: false });
+  expect((await ArenaMainMgr.Inst.lookAtSeason())?.score).toBe(900);
+  rooms.mockResolvedValue(null);
+  expect(await ArenaMainMgr.Inst.lookAtSeason()).toBe(null);
+});
+
 async function withMatch(mode: GAMEMODE) {
   const world = await panelWorld({ server: { userMaxCupNum: 2000 }, mode });
   const match = Battle1v1Mgr.Inst;

@@ -47,6 +47,8 @@ export class ArenaMainMgr implements ArenaHub {
     const shop = PVPMallRequest.getInstance();
     const asked = [PVPMgr.Inst.lookAtSeason(), this._lookAtSolo(), shop.lookForRed()] as const;
     const [rooms, solo, hasPresent] = await Promise.all(asked);
+    // The score that is missing may be the higher one.
+    if ((isOpen(ProStuck.PVP) && !rooms) || (isOpen(ProStuck.BattleSolo) && !solo)) return null;
     const best = solo && (!rooms || solo.score >= rooms.score) ? solo : rooms;
     return best && { ...best, isWaiting: !!rooms?.isWaiting || !!solo?.isWaiting || hasPresent };
   }
