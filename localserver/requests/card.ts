@@ -16,7 +16,7 @@ import type { CardCollectionRow } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { drawPlants, payDraw } from '../accounts/draws';
 import { spend } from '../accounts/holdings';
-import { addPlant, keepPlant, ownPlant, plantsOf } from '../accounts/plants';
+import { addPlant, growing, keepPlant, ownPlant, plantsOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { booked } from '../activities/index';
 import { noticeOf } from '../socket/notices';
@@ -184,6 +184,8 @@ export const card: Requests = {
     const plants = plantsOfChoice(cardConfig, { rarity: featuredRarity(cardPoolId) });
     if (!isPool || !plants.some(({ id }) => id === cardId)) impossible();
     if (Number(drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) throw new Refusal(REFUSED, '每天只能选择一次');
+    if (!growing(account, plants).some(({ id }) => id === cardId))
+      throw new Refusal(REFUSED, '该精灵碎片已够升到满级，不再出现');
     drawCardUpCardIdMap[cardPoolId] = String(ownPlant(account, cardId).id);
     drawCardUpDailySyncNumMap[cardPoolId] = '1';
     return { drawCardUpCardIdMap, drawCardUpDailySyncNumMap };

@@ -10,7 +10,9 @@ import { Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
 import { DrawCardPoolType, TAKEN } from '#src/features/shop/draws/pools';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { ARENA_POOL } from '#src/tables/rows/featured';
+import { MaxStar } from '#src/tables/rows/levels';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { rewrite } from '#tests/kit/rewrite';
@@ -125,6 +127,17 @@ test('one owned plant a day is featured, and comes far more often than the other
       copies[k]! += JSON.parse(account.userCardMap[id] ?? '{}').excessCardsNum ?? 0;
   }
   expect(copies[0]!).toBeGreaterThan(5 * Math.max(...copies.slice(1)));
+});
+
+test('a plant that draws no longer bring can’t be featured, unless all are complete', async () => {
+  const [complete, ...others] = plantsOfChoice(serverTables.cardConfig, { rarity: superRare }).map(({ id }) => id);
+  const answers: unknown[] = [];
+  for (const level of [1, MaxStar]) {
+    const own = (id: number) => [id, JSON.stringify(newPlant(id, id === complete ? MaxStar : level))];
+    const { me } = await visitor({ userCardMap: Object.fromEntries([complete!, ...others].map(own)) });
+    answers.push((await me.ask('card/syncUpCardIdV1', { cardPoolId: Diamond, cardId: complete! })).error);
+  }
+  expect(answers).toEqual([1, 0]);
 });
 
 test('the plant that is featured in the arena’s shop comes more often as its daily gift', async () => {
