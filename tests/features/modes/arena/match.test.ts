@@ -150,6 +150,22 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   expect(curtains.at(-1)).toBe('showCommonAni1');
 });
 
+test('a player who is in a hurry still chooses a talent before they are ready', async () => {
+  const { isOpen, match, panel, panelOf, run, tap } = await inMatch();
+  while (!isOpen(PanelConfigs.battleChooseTalent)) {
+    panel.onBtStart();
+    await run(0.1);
+  }
+  match.prepareData!.isRivalReady = true;
+  gg.eventManager.emit('DuelReady');
+  await run(0.5);
+  tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#1')!);
+  await run(2);
+  expect(match.talentSave).toMatchObject({ id: battleTalentID.qkd });
+  panel.onBtStart();
+  expect(match.prepareData!.isReady).toBe(true);
+});
+
 test('the lesson of the first super unit ends with the preparation', async () => {
   const { isOpen, match, panelOf, run, tap } = await inMatch();
   plug({ guide: new Tutorial() });

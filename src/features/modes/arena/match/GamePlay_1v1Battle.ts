@@ -47,6 +47,8 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   private _rivalKnown = Promise.resolve();
   /** Resolves once the airship has passed, with which the match opens. */
   private _shipGone = Promise.resolve();
+  /** A choice of talents is about to open. */
+  private _isOfferComing = false;
   private readonly _mgr = Battle1v1Mgr.Inst;
   protected override readonly duel = this._mgr;
   protected override readonly hasFrames = true;
@@ -154,8 +156,10 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     const now = gg.gameMgr.getRound();
     const { offers = [], talentLv = 1 } = this._mgr.prepareData ?? {};
     this.drawTalent();
+    this._isOfferComing = false;
     if (!save || (save.round < now && isTalentOver(save, now))) {
       if (offers.length === 0) return;
+      this._isOfferComing = true;
       this.talent.empty();
       void this._shipGone.then(() => this._offerTalents(now, offers, talentLv));
     }
@@ -166,7 +170,10 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   private _offerTalents(round: number, offers: readonly OfferedTalent[], talentLv: number): void {
     // The fight may have begun meanwhile, or be over.
     if (!this.isValid || this._isClickStart || gg.gameMgr.getRound() !== round) return;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
+    const shown = (): void => {
+      this._isOfferComing = false;
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, shown, {
       offers,
       talentLv,
       seconds: gg.gameMgr.getRoundConfig(round).WaitTime,
@@ -192,6 +199,11 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
       this.refreshShop();
       this.drawTalent();
     });
+  }
+
+  /** Once both players are ready, the fight begins: a player who was ready before the choice would lose it. */
+  override onBtStart(): void {
+    if (!this._isOfferComing) super.onBtStart();
   }
 
   /** A talent that was picked just now works before the fight; one that has worked refuses. */
