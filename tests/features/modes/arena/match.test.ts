@@ -166,6 +166,19 @@ test('a player who is in a hurry still chooses a talent before they are ready', 
   expect(match.prepareData!.isReady).toBe(true);
 });
 
+test('a tap that is meant for the shop chooses no talent', async () => {
+  const { isOpen, match, panelOf, run, tap } = await inMatch();
+  while (!isOpen(PanelConfigs.battleChooseTalent)) await run(0.05);
+  const chosen = [];
+  for (const seconds of [0.1, 0.6]) {
+    await run(seconds);
+    tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#1')!);
+    await run(1);
+    chosen.push(match.talentSave?.id);
+  }
+  expect(chosen).toEqual([undefined, battleTalentID.qkd]);
+});
+
 test('the lesson of the first super unit ends with the preparation', async () => {
   const { isOpen, match, panelOf, run, tap } = await inMatch();
   plug({ guide: new Tutorial() });
@@ -235,7 +248,7 @@ test('a panel that opens before the server has sent the row shows it later', asy
 test('what a talent has given survives a reload', async () => {
   const offers = [{ id: battleTalentID.wxgd, lv: 1 }];
   const { panelOf, run, tap } = await inMatch({ first: { offers } });
-  await run(1.5);
+  await run(2);
   tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#0')!);
   await run(3);
   const { freeRefreshShopCount } = gg.gameMgr;
@@ -259,7 +272,7 @@ test.each([
   ['in the next round', { round: 2, talent: paysLater }],
 ])('a talent that pays %s pays once, whenever the page is reloaded', async (_when, first) => {
   const { isOpen, panelOf, run, sent, tap } = await inMatch({ first });
-  await run(1.5);
+  await run(2);
   if (gg.gameMgr.getJBNum() === 10 && isOpen(PanelConfigs.battleChooseTalent))
     tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#0')!);
   await run(3);

@@ -82,8 +82,9 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     if (left < seconds / 2) this._take(Math.floor(services.random() * Math.min(offers.length, PLACES)));
   }
 
+  /** The window comes while the player is buying: a tap that was meant for the board doesn't choose. */
   _onBtTalent(_event: ClickEvent, place: string): void {
-    this._take(Number(place));
+    if (!this.isGrowing) this._take(Number(place));
   }
 
   /** Takes the talent of card `i`, picked by the player or by the countdown. Works only once. */
