@@ -19,7 +19,8 @@ export const bossChallenge = topic({
     if (!isPassed || this._isLevelPassed(levelId)) return;
     upper.challengeBoss.updateChallengeBossDataToServer({ configId: levelId }, () => {
       const book = upper.challengeBossBook;
-      if (book.challengeBossBookHomeData) book.challengeBossBookHomeData.bossChallengeStarNum++;
+      // If the answer was late, the book may have been loaded with this star already.
+      if (book.challengeBossBookHomeData) book.challengeBossBookHomeData.bossChallengeStarNum = this._stars;
       book.updateReceivedState();
     });
   },
@@ -80,6 +81,12 @@ export const bossChallenge = topic({
 
   getIsClearData(): boolean {
     return this.data.isClearData;
+  },
+
+  /** One for each level passed. */
+  get _stars(): number {
+    const ids = Object.keys(this.getServerData().bossChallengeLevelRecordMap);
+    return ids.filter((id) => this._isLevelPassed(Number(id))).length;
   },
 
   _isLevelPassed(levelId: number): boolean {

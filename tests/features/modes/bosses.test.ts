@@ -182,6 +182,17 @@ test('a victory is reported before the player closes the result, and at the next
   expect(gg.userMgr.getChallengeBossLevelStatus(1001)).toBe(true);
 });
 
+test('a star counts once in the book, also when the book is loaded before the victory is answered', async () => {
+  const { run, server } = await challenged();
+  server.spoil('levelRank/updateBossStarV1', 'lose');
+  (gg.gameMgr.getGameFightCom() as GameFighting_ChallengeBoss).clearTempData(RoundResult.won);
+  await run(0.5);
+  await BossBookMgr.Inst.load();
+  await run(15);
+  expect(server.to('levelRank/updateBossStarV1')).toHaveLength(2);
+  expect(BossBookMgr.Inst.challengeBossBookHomeData!.bossChallengeStarNum).toBe(1);
+});
+
 test('a player who leaves a fight is asked first, since nothing of the run is kept', async () => {
   const { isOpen, panelOf, press, run, where } = await challenged();
   const { nomalTipWIndow } = PanelConfigs;
