@@ -5,6 +5,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
+import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { ChallengeBossMgr } from '#src/features/modes/bosses/ChallengeBossMgr';
 import { leastPlants, schools, teamOf } from '#src/features/modes/bosses/level/schools';
@@ -103,6 +104,24 @@ test('a rented plant joins the team against a boss until its rental ends', async
   expect(await team()).toContain(rented);
   renting.mockReturnValue(false);
   expect(await team()).toEqual(own);
+});
+
+test.each([
+  ['is waited for, since it joins the team', ['drop'], true],
+  ['doesn’t keep the player from the bosses while the server is away', ['drop', 'drop'], false],
+] as const)('a rented plant %s', async (_what, troubles, isKnown) => {
+  const { isOpen, open, place, run, server, tap } = await hunter();
+  const { gageTask1, GageTaskBossInfo } = PanelConfigs;
+  gg.panelRouter.hide({ panel: gageTask1 });
+  MarketMgr.Inst.marketHomeData = null;
+  server.spoil('bossChallengeLease/homePageV1', ...troubles);
+  await open(gageTask1);
+  await run(1);
+  tap(place(1).need('_btPlace'));
+  await run(1);
+  expect(isOpen(GageTaskBossInfo)).toBe(false);
+  await run(6);
+  expect([isOpen(GageTaskBossInfo), !!MarketMgr.Inst.marketHomeData]).toEqual([true, isKnown]);
 });
 
 test('a level that demands a school changes the player’s team when it begins, not when it is looked at', async () => {

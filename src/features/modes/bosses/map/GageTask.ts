@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { type ClickEvent, type Node, VirtualList, wait } from '#engine';
 import { CHALLENGEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
@@ -12,6 +12,7 @@ import { formatSeconds } from '#src/framework/text/numbers';
 import { RankType } from '#src/network/messages/RankType';
 import { askLater } from '#src/network/requests/askServer';
 import { askRanks, type Rank } from '#src/network/requests/ranks';
+import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { LevelRobotRow } from '#src/tables/rows/index';
@@ -41,6 +42,8 @@ declare module '#src/framework/panels/PanelData' {
 
 /** Number of passed places that stay in sight when the road scrolls to the next boss. */
 const BEFORE = 3;
+/** For so long after the page has opened, taps on places wait for the market: long enough for a second try. */
+const PATIENCE_MS = 6000;
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
@@ -49,6 +52,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
   static override readonly className: string = 'GageTask';
 
   private _mode = CHALLENGEMODE.easy;
+  private _rentedTold: Promise<unknown> = Promise.resolve();
 
   override async show({ data, onShowed }: ShowRequest<RoadData | undefined>): Promise<void> {
     onShowed();
@@ -62,7 +66,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     eventManager.on('TransskyUpdate', this._askRanks, this);
     this._choose(((data && levelOf(data.configId)?.challenge) || 1) - 1);
     ChallengeBossMgr.Inst.tellLeft();
-    this._askRented(false);
+    this._rentedTold = Promise.race([this._askRented(false), wait(PATIENCE_MS)]);
     this._drawRented();
     this.schedule(this._drawRented, 1);
     void this._askRanks();
@@ -111,11 +115,16 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     );
   }
 
-  _onBtPlace({ target }: ClickEvent): void {
+  async _onBtPlace({ target }: ClickEvent): Promise<void> {
     const config = this.getJs(target, 2)?.getData<LevelRobotRow>();
     if (!config) return;
-    if (config.belong > gg.userMgr.getChanllengeLv(this._mode) + 2) gg.tzUtils.showToast('请通关上一关主线关卡');
-    else open(PanelConfigs.GageTaskBossInfo, null, { config });
+    if (config.belong > gg.userMgr.getChanllengeLv(this._mode) + 2) {
+      gg.tzUtils.showToast('请通关上一关主线关卡');
+      return;
+    }
+    // The rented plant joins the team that the window puts together.
+    await gg.tzUtils.blockForAnswer(() => this._rentedTold);
+    if (this.isValid) open(PanelConfigs.GageTaskBossInfo, null, { config });
   }
 
   // Beside the road: the book, the rented plant and the ranking
@@ -126,12 +135,11 @@ export class GageTask extends BaseClass<RoadData | undefined> {
   }
 
   /** `unasked`: the page repeats the request by itself, after an earlier one has failed. */
-  private _askRented(unasked: boolean): void {
-    MarketMgr.Inst.getCBMarketHomeData(
-      () => this.isValid && this._drawRented(),
-      () => this.isValid && askLater(() => this._askRented(true), this),
-      { unasked },
-    );
+  private async _askRented(unasked: boolean): Promise<void> {
+    const isTold = await succeeds((done, fail) => MarketMgr.Inst.getCBMarketHomeData(done, fail, { unasked }));
+    if (!this.isValid) return;
+    if (isTold) this._drawRented();
+    else askLater(() => this._askRented(true), this);
   }
 
   private _drawRented(): void {
