@@ -51,6 +51,23 @@ test('the contest is closed when the server refuses to tell of it, but not when 
   expect([await isOpen(), await isOpen()]).toEqual([true, false]);
 });
 
+test('a claimed result isn’t told again, though the status came anew while it was on the screen', async () => {
+  const { catchOpenings, run, server } = await panelWorld();
+  catchOpenings();
+  const contest = MeleeRankActivityMgr.INST;
+  server.answer('areaRank/getStatusV1', { isOpen: true, loopPhase: 4, rewardList: [{ ...result, loopPhase: 3 }] });
+  server.answer('areaRank/getRewardV1', { rewards: [] });
+  void contest.getRisingStarStatus();
+  await run(1);
+  expect(contest.checkRisingStarOpen().isPop).toBe(true);
+  void contest.getRisingStarStatus();
+  await run(1);
+  server.answer('areaRank/getStatusV1', { isOpen: true, loopPhase: 4 });
+  void contest.getRisingStarReward(3);
+  await run(1);
+  expect(contest.checkRisingStarOpen().isPop).toBe(false);
+});
+
 async function gifts() {
   const world = await servedWorld();
   const page = await world.open(PanelConfigs.MeleeWeekGifts);

@@ -99,10 +99,9 @@ export class MeleeRankActivityMgr extends MeleeRank {
   async getRisingStarReward(phase: number): Promise<void> {
     const reply = await claim('areaRank/getRewardV1', { loopPhase: phase });
     if (!reply) return;
-    if (phase < RANKED_WEEKS - 1) {
-      gg.storage.setItem(showTime(phase + 1), String(vq_common.servertime.now + PAUSE_MS));
-      void this.getRisingStarStatus();
-    }
+    if (phase < RANKED_WEEKS - 1) gg.storage.setItem(showTime(phase + 1), String(vq_common.servertime.now + PAUSE_MS));
+    // If the status came once more while the result was on the screen, it has brought the result back.
+    void this.getRisingStarStatus();
     ViewMgr.Inst.getRewardWin(reply.rewards, '分区冲榜奖励');
   }
 
