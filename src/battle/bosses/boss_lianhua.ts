@@ -75,7 +75,7 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
   }
   override skillAttPlantTemp(source: Plant | null, hp: number, att = 0, options: HitOptions = {}): Hit {
     const hit = super.skillAttPlantTemp(source, hp, att, options);
-    if (source && hp < 0) this._passOn(source, this._wearOff(source), false);
+    if (source && hp < 0) this._passOn(source, this._wearOff(source), !!options.isSplash);
     return hit;
   }
 
@@ -103,7 +103,7 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
       const hit = unit.skillAttPlantTemp(attacker, -misled!.harm, 0, { isPlantSkill: true, isFloating });
       const lost = before - unit.getHp();
       if (!isFloating && lost > 0) clock.after(LATER, () => stage.float(unit, 'damage', lost));
-      // An attacker that its own blow has killed falls in the exchange of blows anyway.
+      // An attacker that its own blow, or the splash of it, has killed falls in the exchange of blows anyway.
       if (hit.hasDied && !(isBlow && unit === attacker)) clock.run(unit.chuSi(this));
     }
   }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { marksOf } from '#src/battle/screen/unitMarks';
 import type { Plant } from '#src/battle/units/Plant';
-import { SkillTime } from '#src/enums/skill';
+import { FoodSkillTime, SkillTime } from '#src/enums/skill';
 import { type UnitSpec, withNumbers } from '#tests/kit/fight';
 import { apple, apples, type Staged, shelled, stage, strengthOf } from './level';
 
@@ -202,6 +202,21 @@ test('a bewitched unit that falls last can’t do the boss more harm with its de
   world.begin(GameBeginPre);
   world.blows();
   expect([world.board(), hp - world.boss.getHp()]).toEqual(['', 4 + 4]);
+});
+
+test('a bewitched unit that dies of its own splash dies once', () => {
+  const splash = [
+    { foodSkillTime: FoodSkillTime.PlantAtt, foodState: 'xiguazi', parameter: [-1, 100, 1, -1, 1] },
+  ] as const;
+  const front = { apple: { baseData: { hp: 8, att: 50 }, foodBuff: splash } };
+  const world = stage('boss_lianhua', [front, apple(900, 1)], { hits: 3, sharers: 2, most: 4 });
+  world.begin(GameBeginPre);
+  const { battle } = world;
+  const guard = battle.createUnit({ name: 'zombie', baseData: { hp: 900, att: 0 } }, false)!;
+  battle.right.addTempBuyedItemData(0, guard);
+  const heard = world.events();
+  world.blows();
+  expect(heard.filter(({ eventTime }) => eventTime === SkillTime.TeamOneDie)).toHaveLength(1);
 });
 
 test('a melon seed splits into five at the third hit, and each one that falls leaves its strength to the next', () => {
