@@ -1,7 +1,7 @@
 import type { Battle } from '#src/battle/core/Battle';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { GAMEMODE } from '#src/enums/run';
-import type { CardLevelRow } from '#src/tables/rows/index';
+import type { BuffRow, CardLevelRow } from '#src/tables/rows/index';
 import { BuffCard, type BuffCardData } from './BuffCard';
 import { cardKinds, schoolCards } from './kinds';
 
@@ -103,6 +103,11 @@ export class BuffCardMgr {
   private _keep(): void {
     this._battle.stage.prices();
     this._battle.world.run.keepRun();
+  }
+
+  /** Whether picking the blessing brings anything: most of those for the whole run do so only once. */
+  isWorthPicking({ buffid, times }: BuffRow): boolean {
+    return times !== WHOLE_RUN || GROWING.includes(buffid) || !this.getBuff(buffid);
   }
 
   isRefreshBuff(type: BuffCardType): boolean {

@@ -12,12 +12,12 @@ interface Chance {
 }
 
 /**
- * Draws two blessings by weight, one after the other. At most one of them is a school's, and not one that the run holds
- * already. Drawn again, both places change if there is enough to choose from; otherwise the offer is smaller or stays.
+ * Draws two blessings by weight, one after the other, of those that would bring the run something. At most one of them is
+ * a school's. Drawn again, both places change if there is enough to choose from; otherwise the offer is smaller or stays.
  */
 export function drawOffer(unlocked: Offer, cards: BuffCardMgr, before: Offer, random: RandomSource): Offer {
   const isOfSchool = ({ buffid }: BuffRow): boolean => cards.isRefreshBuff(buffid);
-  const candidates = unlocked.filter((row) => !isOfSchool(row) || !cards.getBuff(row.buffid));
+  const candidates = unlocked.filter((row) => cards.isWorthPicking(row));
   const pairs = candidates.flatMap((first): Chance[] => {
     const others = candidates.filter((row) => row !== first && !(isOfSchool(first) && isOfSchool(row)));
     const all = others.reduce((sum, { weight }) => sum + weight, 0);

@@ -18,6 +18,7 @@ const rows: Partial<Record<Card, [times: number, skill: string]>> = {
   [Card.GunXueQiu]: [-1, '2'],
   [Card.YangGuangJiJin]: [-1, '1'],
   [Card.TaiYangNeng]: [1, '6'],
+  [Card.ShangShangQian]: [-1, ''],
   [Card.MianFeiZhiWu]: [1, '1'],
   [Card.DaManGuan]: [1, '15'],
 };
@@ -138,7 +139,7 @@ test('plants of a blessed school come into the shop more often', () => {
 });
 
 const of = (...types: Card[]) => types.map((type) => sheet.find(({ buffid }) => buffid === type)!);
-const { ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu, TaiYangNeng } = Card;
+const { ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu, TaiYangNeng, ShangShangQian } = Card;
 
 test.each<[what: string, unlocked: Card[], held: Card[], before: Card[], size: number]>([
   ['two of many', [ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu], [], [], 2],
@@ -146,6 +147,7 @@ test.each<[what: string, unlocked: Card[], held: Card[], before: Card[], size: n
   ['the same two when there are no others', [ZiZhuCan, GunXueQiu], [], [ZiZhuCan, GunXueQiu], 2],
   ['one school only', [ShuoGuoLeiLei, HuaKaiManYuan], [], [], 1],
   ['no school that is held', [ShuoGuoLeiLei, ZiZhuCan], [ShuoGuoLeiLei], [], 1],
+  ['none that would bring nothing more', [ShangShangQian, GunXueQiu], [ShangShangQian, GunXueQiu], [], 1],
   ['nothing', [ShuoGuoLeiLei], [ShuoGuoLeiLei], [], 0],
 ])('blessings on offer: %s', (_what, unlocked, held, before, size) => {
   const { cards } = blessed();
