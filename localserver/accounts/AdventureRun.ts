@@ -29,6 +29,11 @@ export interface AdventureRun {
    */
   met?: { round: number; found: Told<'match/getMatchingUserV2'> };
   results: BattleResult[];
+  /**
+   * Ids of the requests that have told them. A client that has missed the answer tells a round again when the player
+   * goes on with the run, which may be days later. Absent in runs stored by older versions.
+   */
+  toldBy?: string[];
   /** Average level of the player's last row. */
   level: number;
   /** Ids of the player's own plants in that row; absent in runs stored by older versions. */

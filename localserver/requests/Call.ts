@@ -15,6 +15,8 @@ const KEY = /"sessionKey":"([^"]*)"/;
 
 /** One request and the record of the player who sent it. */
 export class Call {
+  /** By which a change is known when the client sends it again; null if the client has given it none. */
+  requestId: string | null = null;
   private readonly _stored: string | undefined;
   /** The player's record. It is parsed only when it is needed: half of all requests only ask for the session key. */
   private _opened: Account | null = null;

@@ -25,11 +25,14 @@ import { type Requests, reads } from './Requests';
 export const cup: Requests = {
   'cup/roundSettlementV1': (call, { battleResult, plantIds }) => {
     const run = openRun(call);
+    const { requestId } = call;
+    if (requestId && run.toldBy?.includes(requestId)) return {};
     const levels = readRow(call, plantIds);
     const isKnown = BattleResult[battleResult] !== undefined;
     if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= NOMALMODE_WINNUM.nomal) impossible();
     if (run.results.length === 0) enter(call, GlobalSetting.adventure);
     run.results.push(battleResult);
+    if (requestId) run.toldBy = [...(run.toldBy ?? []), requestId];
     const feats = featsOf(call.account);
     if (feats) feats.rounds++;
     if (battleResult === BattleResult.win) {

@@ -149,6 +149,7 @@ export class GameServer {
     const requestId = request && !onlyReads(request) ? readId(body?.requestId) : null;
     const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;
     if (first) return { text: first.text, key };
+    call.requestId = requestId;
     const reply = this._carryOut(path, call, body);
     if (reply.error === successOf(path)) call.save();
     const text = JSON.stringify(reply);

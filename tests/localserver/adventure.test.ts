@@ -10,6 +10,7 @@ import { readLineup } from '#src/battle/units/readLineup';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
@@ -53,6 +54,19 @@ test('a run is rewarded once, however often the client asks', async () => {
   const apple = (data.userCardMap! as Record<string, string>)[ActionPlant.apple]!;
   expect(JSON.parse(apple)).toMatchObject({ excessCardsNum: 5 });
   expect(await again.ask('pve/getPveRewardV1', { isVideo: false })).not.toMatchObject({ error: 0 });
+});
+
+test('a round counts once, also for a client that has missed the answer and tells it again days later', async () => {
+  const { clock, me } = await played([]);
+  const report = { robotId: '', endless: false, battleResult: win, plantIds: row(), requestId: 'a1' };
+  for (const requestId of ['b1', 'b2']) {
+    expect(await me.ask('cup/roundSettlementV1', report)).toMatchObject({ error: 0 });
+    clock.now += 2 * DAY;
+    // With a new answer, the server forgets the old ones.
+    await me.ask('itemSpend/spendGoldCoinV1', { spendNum: 1, requestId });
+  }
+  // Refused after ten victories.
+  for (let wins = 1; wins < 10; wins++) expect(await round(me, win)).toMatchObject({ error: 0 });
 });
 
 test('three short runs raise a new player to the second level', async () => {
