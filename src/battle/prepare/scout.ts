@@ -10,6 +10,8 @@ export const scout = topic({
     this._onBtSound();
     const found = gameMgr.getRightPreGetInfo();
     if (found) ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
+    // What the scout is about to bring needn't be paid for.
+    else if (gameMgr.isMatching) gg.tzUtils.showToast('请稍后...');
     else if (gameMgr.getIsFreeWatch()) ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
     else {
       gameMgr.setIsFreeWatch(true);

@@ -98,6 +98,19 @@ test('a scout that comes back during the fight opens no window over it', async (
   expect([made.panel.isOnFight(), isKnown, made.isOpen(PanelConfigs.rightPreview)]).toEqual([true, true, false]);
 });
 
+test('a player who asks again for the opponent while the scout is on the way isn’t asked to pay for it', async () => {
+  const { isOpen, panel, run, server: link, toasts } = await preparation({ row: ['nut'], server });
+  const { lookAtRight, rightPreview } = PanelConfigs;
+  link.spoil('match/getMatchingUserV2', 'delay');
+  for (const window of [lookAtRight, rightPreview]) await gg.panelRouter.loadAsync(window);
+  panel.watchRightBtn();
+  panel.watchRightBtn();
+  await run(0.5);
+  expect([isOpen(lookAtRight), toasts]).toEqual([false, ['请稍后...']]);
+  await run(8);
+  expect(isOpen(rightPreview)).toBe(true);
+});
+
 test('sunshine that the player keeps by watching a video is still there in the fight', async () => {
   const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
   vq_common.platform._init();

@@ -27,6 +27,11 @@ export interface Search {
 
 /** The search for an opponent of the adventure. It always ends with one. */
 export const matching = topic(['_search'], {
+  /** True while the server is asked for the next opponent. */
+  get isMatching(): boolean {
+    return this._search?.battle === this.battle;
+  },
+
   getMatchPlayData(done: Found): void {
     const { battle } = this;
     // The fight begins while the scout's search is still under way: both get the same opponent.
