@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
 import { fight } from '#tests/kit/fight';
 import { preparation } from './preparation';
@@ -16,6 +17,15 @@ test('as a preparation ends, one talent gives the foremost unit a shell, another
   const alone = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg']);
   alone.end();
   expect(alone.gains()[0]).toBe('2|4');
+});
+
+test('a luoshi, which keeps what it eats, doesn’t keep the shell that a talent gives it for one fight', () => {
+  const world = fight({ left: [{ luoshi: { cultivateLV: 16 } }] }).prepare();
+  giveTalent(world.battle, true, { name: 'guoKeShiZhe' });
+  world.tell({ eventTime: SkillTime.EndBeiZhan });
+  const shells = [world.unit(0).isHaveGuoKeBuff()];
+  world.battle.left.clearTempPlant();
+  expect([...shells, world.unit(0).isHaveGuoKeBuff()]).toEqual([true, false]);
 });
 
 test('one talent pays for sales in the next round, up to a limit, another one strengthens the shop', () => {

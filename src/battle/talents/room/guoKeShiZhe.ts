@@ -10,6 +10,6 @@ export class guoKeShiZhe extends RoomTalent {
     const unit = this.battle.getAlivePlants(this.isLeft).find((one) => !one.isClone());
     if (!unit) return;
     yield this.act();
-    yield this.send([unit], () => unit.addGuoKeBuff({ tells: false }), { look: 'talentShellEff' });
+    yield this.send([unit], () => unit.addGuoKeBuff({ tells: false, isLent: true }), { look: 'talentShellEff' });
   }
 }
