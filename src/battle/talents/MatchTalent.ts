@@ -79,7 +79,7 @@ export abstract class MatchTalent {
   surcharge(): { plant: number; refresh: number } {
     return { plant: 0, refresh: 0 };
   }
-  /** Called when a plant was bought. `_unit` is the new unit, or the one with which it has merged. */
+  /** Called when a plant was bought. `_unit` is the new unit, or the one that it has joined or is about to join. */
   bought(_unit: Plant): Steps | null {
     return null;
   }

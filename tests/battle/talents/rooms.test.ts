@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { emptySlot } from '#src/battle/core/side/slots';
 import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -63,6 +64,19 @@ test('every third plant that is bought grows, also when it joins its kind, and t
   buy(1);
   expect(gains()[0]).toBe('8|8');
   expect(talent.state.count).toBe(3);
+});
+
+test('a grass that is bought for a free place leaves the gift for its purchase to the unit that it joins', () => {
+  const [plain, given] = [0, 50].map((gift) => {
+    const world = fight({ left: ['hg', null], world: { run: { getJBNum: () => 3 } } }).prepare();
+    const { left } = world.battle;
+    giveTalent(world.battle, true, { name: 'chaoJiHuiYuan', numbers: [1, gift, gift] });
+    left.shopPlants = [emptySlot({ action: ActionPlant.parasiticgrass, cultivateLV: 1, hp: 0, att: 0 })];
+    left.buyPlant(0, 1);
+    world.run();
+    return world.unit(0).getAtt();
+  });
+  expect(given! - plain!).toBe(50);
 });
 
 test.each([

@@ -79,7 +79,7 @@ export const trading = topic({
       const formChannel = SUNCHANGE_CHANNEL.buyPlant;
       world.run.subJBNum({ subNum: cost, changeNum: -cost, plant: unit, formChannel });
     }
-    const gift = this.talent?.bought(host ?? unit);
+    const gift = this.talent?.bought(host ?? unit.nextHost ?? unit);
     if (gift) this._give(gift);
     const places = { s_index: shopPlace, t_index: place, plantId: unit.plantType };
     if (!host) this._arrive(unit, places, over);
