@@ -12,6 +12,7 @@ import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
+import type { RunRecord } from './RunRecord';
 import { topic } from './topic';
 
 type Path = 'cup/roundSettlementV1' | 'pve/syncEndlessRoundV2' | 'demonTower/victorySettlementV1';
@@ -61,6 +62,15 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
     this.setPveEndLessRoundNum(roundNum);
     const report = { requestId: newRequestId(), result, fields: { roundNum } };
     this.unreportedRounds.push({ ...report, path: 'pve/syncEndlessRoundV2' });
+  },
+
+  /** Also sends the reports of an adventure that the player has left, or whose page was closed too early for them. */
+  reportKeptRounds(): Promise<boolean> {
+    const kept = this._isInRun ? null : (gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<RunRecord> | null);
+    const known = this.unreportedRounds.map(({ requestId }) => requestId);
+    const others = kept?.unreportedRounds?.filter(({ requestId }) => !known.includes(requestId)) ?? [];
+    this.unreportedRounds = [...this.unreportedRounds, ...others];
+    return this.reportRounds();
   },
 
   /** Sends the reports that wait. Returns whether the server has got them all. */

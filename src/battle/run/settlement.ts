@@ -251,7 +251,13 @@ export const settlement = topic(['_settling'], {
   },
 
   /** Gives up the adventure run. Exactly one of the two callbacks is called. */
-  nomalGameAbandon(done?: () => void, failed?: () => void): void {
+  async nomalGameAbandon(done?: () => void, failed?: () => void): Promise<void> {
+    // The server counts trophies by the victories that it knows of.
+    if (!(await this.reportKeptRounds())) {
+      gg.tzUtils.showToast('网络异常!');
+      failed?.();
+      return;
+    }
     const answered = (text: string): void => {
       const reply = readReply('cup/settlementV1', text);
       if (!reply) {

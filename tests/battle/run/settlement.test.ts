@@ -134,6 +134,27 @@ test.each([
   expect([user.getGameData() && {}, user.getCup()]).toEqual([kept, trophies]);
 });
 
+test.each(['in the run', 'after the page was closed'])(
+  'giving up %s: victories that the server hasn’t heard of still count',
+  async (where) => {
+    const { hub, server, pass, user } = await ending();
+    server.spoil('cup/roundSettlementV1', 'drop', 'drop', 'drop');
+    hub.reportRound(won);
+    user.saveGameData(false, true);
+    await pass(30_000);
+    if (where !== 'in the run') {
+      hub.leaveBattle();
+      hub.unreportedRounds = [];
+    }
+    hub.nomalGameAbandon();
+    await pass(200);
+    const heard = server.requests
+      .filter(({ path }) => /ettlementV1$/.test(path))
+      .map(({ path }) => path.split('/').at(-1));
+    expect(heard).toEqual(['roundSettlementV1', 'settlementV1']);
+  },
+);
+
 test('the reports of a run tell nothing of the one that was given up before', async () => {
   const { hub, pass, user } = await ending();
   hub.setMeleeRoundCheckout(true, 'is_early_checkout');
