@@ -73,8 +73,12 @@ export function renewShop(call: Call): void {
 
 export const hasFreeGold = ({ slots: [gold] }: RandomShop): boolean => !gold || gold.rewardState === 0;
 
-export function buyFromShop({ account }: Call, place: number): void {
-  const slot = account.secrets.randomShop.slots[place] ?? impossible();
+/** `seen`: the end of the assortment from which the player has chosen, if the page tells it. */
+export function buyFromShop({ account }: Call, place: number, seen?: number): void {
+  const { endTime, slots } = account.secrets.randomShop;
+  const slot = slots[place] ?? impossible();
+  // The next assortment is still on its way to the player, who would pay for something else.
+  if (slot.payNum && (seen ?? endTime) !== endTime) throw new Refusal(REFUSED, '商品已更新');
   const player = { trophies: account.userCupNum, level: account.userExpInfo.userRating };
   if (lockOf(globalConfig, place, player)) throw new Refusal(REFUSED, '尚未解锁');
   if (slot.rewardState) throw new Refusal(REFUSED, '已售罄');

@@ -134,8 +134,8 @@ export const shop: Requests = {
     return randomShop(call);
   },
 
-  'shop/buyRandomShopGoodsV1': (call, { index }) => {
-    buyFromShop(call, index);
+  'shop/buyRandomShopGoodsV1': (call, { index, refreshEndTime }) => {
+    buyFromShop(call, index, refreshEndTime);
     return {};
   },
 

@@ -431,6 +431,29 @@ test('after a refresh by video, a late answer doesn’t show the random shop’s
   expect(shown).toEqual(slots);
 });
 
+test('a player pays for nothing in the random shop that they haven’t seen, though its next goods come late', async () => {
+  const { account, clock, game, isOpen, panelOf, run, shop, tap, toasts } = await customer();
+  const windows = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant];
+  for (const panel of windows) await gg.panelRouter.loadAsync(panel);
+  game.own((account) => Object.assign(account, { goldCoin: 100_000 }));
+  const section = shop.descendant('MallShop')!;
+  const press = (place: number): Promise<void> => {
+    const target = section.descendant('_goods')!.children[place]!.descendant('_btBuy')!;
+    void section.needComponent(MallShop)._onBtBuy({ target } as ClickEvent);
+    return run(1);
+  };
+  await press(1);
+  holdBack('shop/getRandomShopInfoV1');
+  clock.advance(DAY / 3);
+  await run(1.5);
+  tap(panelOf(windows.find(isOpen)!).descendant('_btBuy')!);
+  await run(1);
+  expect([account().goldCoin, toasts.at(-1)]).toEqual([100_000, '商品已更新']);
+  // Free gold is the same in each assortment.
+  await press(0);
+  expect(account().goldCoin).toBeGreaterThan(100_000);
+});
+
 test('a double tap on a price in the random shop opens the goods’ window, but doesn’t buy them', async () => {
   const { isOpen, panelOf, run, server, shop, tap } = await customer();
   const windows = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant];

@@ -74,7 +74,8 @@ export const shop = {
   'shop/getDiamondsShopStateV1': { again: true, reply: { firstPurchaseDoubleRewardTag: map<unknown>() } },
   'shop/getRandomShopInfoV1': { again: true, reply: randomShop },
   'shop/refreshRandomShopV1': { once: true, reply: randomShop },
-  'shop/buyRandomShopGoodsV1': { once: true, body: { index: number } },
+  /** `refreshEndTime`: that of the assortment which the player sees; older pages don't tell it. */
+  'shop/buyRandomShopGoodsV1': { once: true, body: { index: number, refreshEndTime: optional(number) } },
   'shop/shopSkinV1': { once: true, body: { index: number }, reply: { skinIds: list<string>() } },
   'shop/dailyGoodsHomePageV1': { again: true, reply: dailyGoods },
   /** Each as the JSON text of a `RecommendedPack`. */

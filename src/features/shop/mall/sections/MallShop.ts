@@ -148,11 +148,12 @@ export class MallShop extends MallSection {
 
   private async _buy(slot: RandomShopSlot, index: number, done?: () => void): Promise<void> {
     this._isBuying = true;
+    const order = { index, refreshEndTime: this._shop?.refreshEndTime };
     await buy(
       {
         price: slot.payNum ? priceOf(slot) : 'free',
         // The reply is empty: what was bought is what lay there.
-        take: async () => (await claim('shop/buyRandomShopGoodsV1', { index })) && { rewards: [rewardOf(slot)] },
+        take: async () => (await claim('shop/buyRandomShopGoodsV1', order)) && { rewards: [rewardOf(slot)] },
         bought: () => {
           gg.tzUtils.showToast(toastOf(slot));
           if (slot.rewardType === SlotKind.gold)
