@@ -42,6 +42,8 @@ async function draw(): Promise<void> {
         const cost = costOf(pool, count);
         if (gg.userMgr.holding(cost.type) < cost.num) break;
         if (!(await Draws.Inst.start({ pool, count, cost })).reply) return;
+        // The tree would now show the plants, and so be ready for the next draw.
+        Draws.Inst.running = null;
       }
 }
 

@@ -115,7 +115,7 @@ export class DrawCard extends ToggleManager<undefined> {
     this.isCanClick = true;
     gg.audioMgr?.playBgm(MUSIC);
     ViewMgr.Inst.showNextGUide();
-    // The answer to a draw of an earlier visit may still be missing.
+    // The player may have left a draw of an earlier visit before its answer came.
     const running = Draws.Inst.resume();
     if (running) void this._follow(running, true);
   }
@@ -279,6 +279,7 @@ export class DrawCard extends ToggleManager<undefined> {
     const cardData = this._drawn;
     if (!cardData) return;
     this._drawn = null;
+    Draws.Inst.running = null;
     this.$('_btJump')!.active = false;
     this.$('_btRule')!.active = true;
     if (isSkipped) gg.audioMgr?.stopAllEffect();

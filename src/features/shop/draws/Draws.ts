@@ -75,7 +75,7 @@ export class Draws {
     return single(Draws);
   }
 
-  /** The draw whose answer is awaited; null if there is none. */
+  /** The draw whose plants the player hasn't seen yet, answered or not; null if there is none. */
   running: Promise<Outcome> | null = null;
 
   start(draw: Draw): Promise<Outcome> {
@@ -87,8 +87,8 @@ export class Draws {
   }
 
   /**
-   * Returns the draw whose answer is awaited, also if it was begun before the game was closed: otherwise the player would
-   * have paid for plants that they never see. Null if there is none.
+   * Returns the draw that the player hasn't seen yet, also if it was begun before the game was closed: otherwise they
+   * would have paid for plants that they never see. Null if there is none.
    */
   resume(): Promise<Outcome> | null {
     const left = readJson<KeptDraw>(gg.storage.getItem(keptKey()) ?? '');
@@ -115,7 +115,7 @@ export class Draws {
         id,
       ),
     );
-    this.running = null;
+    if (outcome.refusal) this.running = null;
     gg.storage.removeItem(keptKey());
     if (outcome.reply) {
       book(draw, outcome.reply);

@@ -296,6 +296,17 @@ test('the player can leave a draw that isn’t answered, and pays its own price 
   answer({ drawCardResult: plants(10) });
   await run(0.2);
   expect([record.userGoldSeed, record.diamonds, copies()]).toEqual([50, 2000, 10]);
+
+  // What came while the player was away is shown at the next visit, once.
+  const shown: boolean[] = [];
+  for (const _ of ['next', 'later']) {
+    await open(drawCard);
+    await run(6);
+    shown.push(isOpen(CommonCardDetails));
+    for (const panel of [CommonCardDetails, drawCard]) gg.panelRouter.hide({ panel });
+    await run(0.5);
+  }
+  expect([...shown, copies()]).toEqual([true, false, 10]);
 });
 
 test.each([
