@@ -73,9 +73,11 @@ export const openPacks = ({ account, now }: Call): ChosenPack[] =>
 
 const groupOf = (id: number): number | undefined => customizedConfig.find((row) => row.id === id)?.group;
 
-export function pickToSell({ secrets }: Account, id: number): readonly GoodsReward[] {
+/** `seen`: the plant that the player sees in this place; 0 if the page doesn't tell it. */
+export function pickToSell({ secrets }: Account, id: number, seen: number): readonly GoodsReward[] {
   const pick = secrets.market.picks[id];
   if (!pick) throw new Refusal(REFUSED, '尚未开放购买');
+  if (seen && pick.reward[0]?.itemId !== seen) throw new Refusal(REFUSED, '商品已更新');
   if (pick.state) throw new Refusal(REFUSED, '已售罄');
   return pick.reward;
 }

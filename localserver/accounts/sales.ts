@@ -87,7 +87,8 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const pack = packOf(goods);
   if (!isOffered(call, goods, pack, configId)) throw new Refusal(REFUSED, '尚未开放购买');
 
-  const chosen = pack?.type[0] === PackKind.pick ? pickToSell(account, goods.id) : contentsOf(goods, configId);
+  const chosen =
+    pack?.type[0] === PackKind.pick ? pickToSell(account, goods.id, configId) : contentsOf(goods, configId);
   const option = goods.options.find((each) => each.configId === configId);
   if (!chosen || (option?.isOwnOnly && !owns(account, configId))) impossible();
   const isDouble = isFirstRecharge(account, goods.id);

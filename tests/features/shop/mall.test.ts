@@ -454,6 +454,24 @@ test('a player pays for nothing in the random shop that they haven’t seen, tho
   expect(account().goldCoin).toBeGreaterThan(100_000);
 });
 
+test('a plant of the day isn’t sold in place of the one that the player still sees', async () => {
+  const { account, clock, run, server, shop, toasts } = await customer();
+  const section = shop.descendant('MallCard')!;
+  const target = section.descendant('_btBuy')!;
+  const { goodsId, reward } = cardOf(target).getData<DailyPick>()!;
+  const isSame = (): boolean => {
+    const { userDailyPicksGoodsInfos: picks } = server.game!('shop/dailyGoodsHomePageV1', {}) as DailyGoods;
+    return (JSON.parse(picks![goodsId]!) as DailyPick).reward[0]!.itemId === reward[0]!.itemId;
+  };
+  // The answers with the plants of the next days get lost. Chance may bring the same plant again.
+  do clock.sleep(DAY);
+  while (isSame());
+  const before = held(account());
+  void section.needComponent(MallCard)._onBtBuy({ target } as ClickEvent);
+  await run(1);
+  expect([held(account()), toasts.at(-1)]).toEqual([before, '商品已更新']);
+});
+
 test('a double tap on a price in the random shop opens the goods’ window, but doesn’t buy them', async () => {
   const { isOpen, panelOf, run, server, shop, tap } = await customer();
   const windows = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant];

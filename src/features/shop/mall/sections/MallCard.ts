@@ -50,9 +50,10 @@ export class MallCard extends MallSection {
       gg.tzUtils.showToast('已售罄');
       return;
     }
-    const { goodsId, goodsPrice } = pick;
-    // The server has chosen the plant.
-    const sale = { ...goodsSale({ goodsId, goodsPrice, channel: EShopChannel.sift }), choose: null };
+    const { goodsId, goodsPrice, reward } = pick;
+    // The server has chosen the plant, and may have put another one there since.
+    const order = { goodsId, goodsPrice, channel: EShopChannel.sift, configId: reward[0]?.itemId };
+    const sale = { ...goodsSale(order), choose: null };
     return buy({ ...sale, redraw: () => void this._askAgain() }, this);
   }
 
