@@ -36,6 +36,12 @@ export class SeasonBoxes extends BaseClass {
 
   private _boxes: Boxes | null = null;
 
+  /** The page that has covered this one may have opened a box, too. */
+  override onEnable(): void {
+    const { pvpShopHomeData: boxes } = PVPMallRequest.getInstance();
+    if (this._boxes && boxes) this.draw(boxes);
+  }
+
   refresh(): void {
     PVPMallRequest.getInstance().reqPvpShopHomePage(
       (home) => this.isValid && this.draw(home),

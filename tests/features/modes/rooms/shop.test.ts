@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
-import { Label } from '#engine';
+import { expect, test, vi } from 'vitest';
+import { Label, type Node } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { PassHome } from '#src/features/modes/seasons/pass/PassMode';
+import { DrawCard } from '#src/features/shop/draws/DrawCard';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PVPMallRequest } from '#src/network/requests/pvp';
+import { vq_common } from '#src/platform/vq_common';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
@@ -81,6 +84,35 @@ test('the arena’s shop lists ordinary items first, and among them those that a
   await run(2);
   const names = shop.getComponentsInChildren(MallAwardItem).map((item) => item.$('_labName', Label)!.text);
   expect(names.filter(Boolean)).toEqual(['体力', '阳光卡', '侦查卡', '金币', '种子', '阳光储存罐', '急救箱']);
+});
+
+test('a box that is opened at the summoning tree is closed in the arena’s shop below it, and red points follow both', async () => {
+  const { open, panelOf, run, tap } = await servedWorld({
+    own: (account) => {
+      account.userMaxCupNum = 2000;
+      account.secrets.standings.rooms!.played = 25;
+    },
+  });
+  vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
+  const { commonGotTips, drawCard, pvpMall, pvpMallChoosePopup } = PanelConfigs;
+  await gg.panelRouter.loadAsync(pvpMallChoosePopup);
+  const shop = await open(pvpMall, {});
+  const isOpen = (page: Node): boolean => page.descendant('_btBox#1')!.need('open').active;
+  const tree = await open(drawCard);
+  tree.needComponent(DrawCard).showIndex(2);
+  await run(2);
+  expect([isOpen(shop), isOpen(tree)]).toEqual([true, true]);
+  tap(tree.descendant('_btBox#1')!);
+  await run(1);
+  tap(panelOf(pvpMallChoosePopup).descendant('plants')!.need('view/content').children[0]!);
+  tap(panelOf(pvpMallChoosePopup).descendant('_btConfirm')!);
+  await run(1);
+  for (const panel of [commonGotTips, drawCard]) gg.panelRouter.hide({ panel });
+  await run(1);
+  expect(isOpen(shop)).toBe(false);
+  tap(shop.descendant('_goods')!.getComponentsInChildren(PriceButton)[0]!.node);
+  await run(1);
+  expect(PVPMallRequest.getInstance().pvpShopHasRed()).toBe(false);
 });
 
 test.each([

@@ -62,11 +62,15 @@ const pages: readonly (readonly ERewardTypes[])[] = [
 export class PVPMall extends ToggleManager<MallData> {
   static override readonly className: string = 'PVPMall';
 
-  private _home: ShopHome | null = null;
   /** The plants that the player has chosen, by id of the table row; kept as long as the shop is open. */
   private _plants = new Map<number, number>();
   /** The goods of each tab, in their order since the shop was filled: what is bought stays in its place. */
   private _goods: readonly (readonly PvpExchangeRow[])[] = [];
+
+  /** The shop's state. Other pages renew it, too, and the red points look at the latest answer. */
+  private get _home(): ShopHome | null {
+    return PVPMallRequest.getInstance().pvpShopHomeData;
+  }
 
   /** The entrance of all shops shows this page, too, and calls this without `request`. */
   override show(request?: ShowRequest<MallData>): void {
@@ -85,12 +89,10 @@ export class PVPMall extends ToggleManager<MallData> {
     const shop = PVPMallRequest.getInstance();
     const ask = (): Promise<boolean> => succeeds((done, fail) => shop.reqPvpShopHomePage(done, fail));
     if (!(await untilKnown(this, ask))) return;
-    const home = shop.pvpShopHomeData!;
-    this._home = home;
     this._goods = pages.map((kinds) => this._goodsOf(kinds));
     this._drawTime();
     this.schedule(this._drawTime, 1);
-    this.$('_season', SeasonBoxes)!.draw(home);
+    this.$('_season', SeasonBoxes)!.draw(shop.pvpShopHomeData!);
     // The player may have chosen another tab meanwhile.
     this.showIndex(this.index);
     shown?.();
@@ -132,8 +134,9 @@ export class PVPMall extends ToggleManager<MallData> {
   }
 
   private _drawGoods(): void {
-    if (!this._home) return;
-    fillList(this.$('_goods', VirtualList), this._goods[this.index] ?? [], (cell, row) => {
+    const goods = this._goods[this.index];
+    if (!goods) return;
+    fillList(this.$('_goods', VirtualList), goods, (cell, row) => {
       const plant = this._plants.get(row.id);
       const chosen = plant && { type: IRewadItemType.plant, rewardID: plant, num: row.rewardInfoBean.rewardNum };
       const item = cell.$('_item', MallAwardItem)!;
@@ -187,7 +190,7 @@ export class PVPMall extends ToggleManager<MallData> {
 
   _onBtBuy({ target }: ClickEvent): void {
     const row = this.getJs(target)?.getData<PvpExchangeRow>();
-    if (!row || !this._home) return;
+    if (!row) return;
     const { detailRewardType, rewardType } = row.rewardInfoBean;
     if (isPlant(row) && !this._canPay(row)) return;
     if (this._isClosed(row)) gg.tzUtils.showToast('已售罄');
