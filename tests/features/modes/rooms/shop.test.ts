@@ -11,10 +11,12 @@ import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { CommonGotTips } from '#src/ui/popups/commonGotTips/CommonGotTips';
 import type { ItemInfoData } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
 import { describeItem } from '#src/ui/popups/commonItemInfo/itemFacts';
 import type { OptionalPlantData } from '#src/ui/popups/optionalPlant/OptionalPlant';
-import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { BookType } from '#src/ui/popups/ways/menus';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { servedWorld } from '#tests/kit/servedWorld';
 
 test('in the arena’s shop, a random plant always costs a video', async () => {
@@ -113,6 +115,26 @@ test('a box that is opened at the summoning tree is closed in the arena’s shop
   tap(shop.descendant('_goods')!.getComponentsInChildren(PriceButton)[0]!.node);
   await run(1);
   expect(PVPMallRequest.getInstance().pvpShopHasRed()).toBe(false);
+});
+
+test('the arena’s shop no longer sells a talent that the pass above it has brought', async () => {
+  const { open, panelOf, run, tap } = await servedWorld({
+    own: ({ secrets }) => {
+      secrets.passes.rooms!.level = 10;
+    },
+  });
+  const { commonGotTips, pvpGatePass, pvpMall, ValuableBookEntrance } = PanelConfigs;
+  for (const panel of [commonGotTips, pvpGatePass]) await gg.panelRouter.loadAsync(panel);
+  const shop = await open(pvpMall, { index: 1 });
+  await run(1);
+  const first = (): Offer | null => shop.descendant('_goods')!.getComponentsInChildren(PriceButton)[0]!.offer;
+  expect(first()).toBe('exchange');
+  const hub = await open(ValuableBookEntrance, BookType.GatePass);
+  await run(3);
+  tap(hub.descendant('_btGet')!);
+  await run(3);
+  panelOf(commonGotTips).needComponent(CommonGotTips).onBtClose1();
+  expect(first()).toEqual({ locked: '已拥有' });
 });
 
 test.each([

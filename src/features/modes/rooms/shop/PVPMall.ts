@@ -81,6 +81,8 @@ export class PVPMall extends ToggleManager<MallData> {
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
     gg.eventManager.on('TransskyUpdate', () => void this._ask(), this);
+    // The pass, to which the shop itself leads, may have brought a talent or an emoji that is sold here.
+    gg.eventManager.on('CloseCommonGotTips', this._drawGoods, this);
     this.showIndex(request?.data?.index ?? 0);
     void this._ask(() => this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes()));
   }
