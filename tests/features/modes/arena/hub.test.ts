@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { director, instantiate, Label, type Node, VirtualList } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { ItemWay } from '#src/enums/rewards';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { battleTalentID } from '#src/enums/talents';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
@@ -11,12 +13,14 @@ import { segment } from '#src/features/modes/seasons/segment';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import { vq_common } from '#src/platform/vq_common';
 import { battke1V1SeasonReward_Config, battle1v1Talent_Config } from '#src/tables/configs';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { servedWorld } from '#tests/kit/servedWorld';
+import { regular } from '#tools/regular';
 
 test.each([
   ['waits', {}, true],
@@ -234,4 +238,24 @@ test('a talent tapped in the catalogue is the one that is told about, and whose 
   tap(page.descendant('_btUp')!);
   expect(page.descendant('_talentName')!.needComponent(Label).text).toBe(name);
   expect(asked.map(({ data }) => data)).toEqual([{ talentId: id }]);
+});
+
+test('the talents that come with the gold pass are unlocked as soon as it is bought', async () => {
+  const { open, panelOf, run, tap } = await servedWorld({
+    save: regular,
+    own: ({ secrets }) => (secrets.passes.arena!.pay.chosen[0] = ActionPlant.juzi),
+  });
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  const { soloGatePass, soloGatePassPay } = PanelConfigs;
+  await gg.panelRouter.loadAsync(soloGatePassPay);
+  await prepare1v1Mgr.INST.getSoloHomePage();
+  const page = await open(soloGatePass);
+  await run(1);
+  tap(page.descendant('_btWatch')!);
+  await run(1);
+  const level = () => prepare1v1Mgr.INST.game1v1TalentUnlockLevel(battleTalentID.bys);
+  expect(level()).toBe(0);
+  tap(panelOf(soloGatePassPay).descendant('_btBuy#gold')!);
+  await run(1);
+  expect(level()).toBe(1);
 });

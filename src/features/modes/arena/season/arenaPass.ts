@@ -8,6 +8,7 @@ import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import { plantOf } from '../../seasons/pass/giftOf';
 import type { PassHome, PassMode } from '../../seasons/pass/PassMode';
+import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 
 /** The season of the first entry in the lists of goods, as the reply for the pass's home page says. */
 let firstSeason = 1;
@@ -68,8 +69,10 @@ export const arenaPass: PassMode = {
     gg.userMgr.set1v1GamePassRewardsNotReceived(isWaiting);
     gg.eventManager.emit('OnUpdateRedPot', { soloGatePassRed: true });
   },
-  // Nothing else depends on this pass, unlike on that of the ranked rooms.
-  opened() {},
+  opened() {
+    // The gold pass also opens talents.
+    void prepare1v1Mgr.INST.getSoloHomePage();
+  },
   report: (id, ...texts) =>
     vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), [ReportDef.reportPvpData1(), ...texts].join('_')),
 };
