@@ -49,6 +49,12 @@ export function keepTalents(account: Account): void {
   account.secrets.arena.talents = Object.fromEntries(ownTalentLevels(account));
 }
 
+/** Called for a gold pass that was paid after its season: the talents that come with it are for good. */
+export function openGoldTalents({ secrets }: Account): void {
+  const { talents } = secrets.arena;
+  for (const { id, unlock1 } of table) if (String(unlock1) === Unlock.goldPass) talents[id] ??= 1;
+}
+
 export const talentMap = (account: Account): Record<string, string> =>
   Object.fromEntries(
     [...ownTalentLevels(account)].map(([id, level]) => [id, JSON.stringify([1, 2, 3].slice(0, level))]),

@@ -18,7 +18,7 @@ import { mayBuyHere, paid, sold, withPlant } from '../activities/index';
 import { doubleMail, missedMail } from '../activities/leftovers';
 import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
-import { areLevelsInVain, hasPass, mayBuyPass, openPass, useCoupon } from '../standings/passSales';
+import { areLevelsInVain, hasPass, mayBuyPass, openLate, openPass, useCoupon } from '../standings/passSales';
 import type { Account } from './Account';
 import { cardEnd, cards } from './cards';
 import { chooseRune } from './choosing';
@@ -183,7 +183,10 @@ function fulfil(call: Call, goods: Goods, { ended, rewards: ordered }: Order): G
   if (goods.table === EShopChannelTable.RecommonPlantGift) closeRecommendation(account, rewards[0]?.itemId);
   countPurchase(account, goods.id);
   if (!goods.isForDiamonds) paid(account, goods.payNum);
-  if (!isDouble && !ended) open(call, goods, rewards);
+  if (!isDouble) {
+    if (ended) openLate(account, goods.id);
+    else open(call, goods, rewards);
+  }
   const pack = packOf(goods);
   if (pack && !isDouble) notePack(call, pack);
   return rewards;

@@ -4,6 +4,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { PassState } from '#src/network/messages/passes';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
+import { openGoldTalents } from '../accounts/arena';
 import { noteMissed, type Order } from '../accounts/orders';
 import { grant } from '../accounts/rewards';
 import { leftInPass, openSteps, type PassName, type PassRules, passes, passOf } from './passes';
@@ -61,6 +62,11 @@ export function openPass(account: Account, goodsId: number, [plant]: readonly Go
   if (found.kind === UPGRADE || plant?.itemType !== ERewardTypes.card) return;
   pass.pay.claimed.push(0);
   pass.pay.chosen[0] = plant.itemId;
+}
+
+/** Called when goods are delivered after the pass that they stand for has ended: gives what lasts longer than it. */
+export function openLate(account: Account, goodsId: number): void {
+  if (findPass(goodsId)?.name === 'arena') openGoldTalents(account);
 }
 
 const levels: readonly number[] = [EAwardType.PASSEXP, EAwardType.MotaExp, EAwardType.PVPLEVEL];

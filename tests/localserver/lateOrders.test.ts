@@ -17,7 +17,7 @@ import { Desk } from './Desk';
 
 const me = 'me';
 const { JEWEL, PASSEXP } = EAwardType;
-const [GOLD_PASS, LUXURY_PASS, BOOK, CHEAP_BOOK, TOWER, TRACK] = [301, 302, 10, 234, 214, 213];
+const [GOLD_PASS, LUXURY_PASS, ARENA_PASS, BOOK, CHEAP_BOOK, TOWER, TRACK] = [301, 302, 304, 10, 234, 214, 213];
 
 async function customer(edit: (account: Account) => void = () => {}) {
   const desk = new Desk();
@@ -56,6 +56,7 @@ const sorted = (rewards: readonly ServerReward[]): string[] =>
 test.each([
   ['a gold pass', GOLD_PASS],
   ['a luxury pass', LUXURY_PASS],
+  ['the arena’s gold pass', ARENA_PASS],
   ['the book, with the levels that it brings', BOOK],
   ['the book for a coupon', CHEAP_BOOK],
   ['the tower’s pass', TOWER],
@@ -89,6 +90,7 @@ test.each([
       return {
         brought: sorted([...early, ...late, ...(await mailed())]),
         next: { opened, hasTrack, pvePassCoupon, book: monthlyCardState.meleeBookPayState },
+        talents: secrets.arena.talents,
       };
     };
     const inTime = await live(false);
