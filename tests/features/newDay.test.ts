@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { runeShopConfig } from '#content/modes/tower/shop';
 import { BOOK_DAY } from '#content/shop/meleeBook';
 import { Label, services } from '#engine';
@@ -7,11 +7,13 @@ import { dayAt, seasonAt } from '#localserver/calendar';
 import { toReserve } from '#localserver/market/people';
 import { nextDraw } from '#localserver/market/terms';
 import { passOf } from '#localserver/standings/passes';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { roomsPass } from '#src/features/modes/rooms/season/roomsPass';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { renewRecords } from '#src/features/newDay';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
@@ -28,6 +30,7 @@ import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { DAY_GIFT } from '#src/tables/rows/runes';
+import { serverTables } from '#src/tables/server/index';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
@@ -236,6 +239,27 @@ test.each([
   await run(3);
   await wakeUp();
   expect(offers()).toEqual(['_gold', '_luxury']);
+});
+
+test('once a season is over, neither its pass nor levels are sold: they would be those of the next one', async () => {
+  const { open, run, tap, toasts } = await evening((account) => {
+    const season = seasonAt(services.wall.now()).number;
+    Object.assign(passOf(account, 'rooms'), { season, pay: { claimed: [], chosen: { 0: ActionPlant.juzi } } });
+  }, seasonAt);
+  const { allConfigData } = serverTables;
+  const { end: seasonEndTime } = seasonAt(services.wall.now());
+  const pvpGamePassConfig = { ...allConfigData.pvpGamePassConfig, seasonEndTime };
+  serverTables.allConfigData = { ...allConfigData, pvpGamePassConfig };
+  const home = (await roomsPass.ask())!;
+  const panel = await open(PanelConfigs.pvpGatePassPay, { home, changed() {} });
+  const pay = vi.spyOn(vq_common.platform, 'requestGamePayment').mockReturnValue();
+  await run(3);
+  tap(panel.descendant('_btBuy#gold')!);
+  await run(1);
+  const sale = { home, levelsLeft: 99, changed() {}, ask: async () => null };
+  tap((await open(PanelConfigs.pvpGatePassLevel, sale)).descendant('_btPay')!);
+  await run(1);
+  expect([pay.mock.calls.length, toasts]).toEqual([0, ['赛季已结束', '赛季已结束']]);
 });
 
 test('past seasons, the levels that a pass sells and the tower’s ranks are told anew when a season ends', async () => {

@@ -4,6 +4,7 @@ import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { adventureBook } from '#src/features/modes/books/adventureBook';
 import { MotaBook } from '#src/features/modes/books/MotaBook';
 import { PassBook } from '#src/features/modes/books/PassBook';
 import { towerBook } from '#src/features/modes/books/towerBook';
@@ -453,6 +454,19 @@ test('a book that takes long to load says so, until it is there or can be asked 
   await run(3);
   gg.panelRouter.hide({ panel: PanelConfigs.ValuableBookEntrance });
   expect(told).toEqual(['wait', 'over', 'wait', 'over']);
+});
+
+test('after its season, a book is only sold once the player sees the next one', async () => {
+  const { clock, page, press, run, server } = await reader(BookType.LuandouBook);
+  server.spoil('meleeBook/homepageV1', 'drop');
+  clock.sleep(Number(adventureBook.table.seasonEndTime) - services.wall.now());
+  await run(4);
+  const pay = vi.mocked(vq_common.platform.requestGamePayment);
+  const left = () => page().descendant('_labLeftTime')!.needComponent(Label).text;
+  await press(page().descendant('_btPayBook')!);
+  expect([pay.mock.calls.length, left()]).toEqual([0, '本期剩余时间：27天23小时59分钟']);
+  await press(page().descendant('_btPayBook')!);
+  expect(pay).toHaveBeenCalledOnce();
 });
 
 test('the tower’s book shows its tasks and can be bought', async () => {

@@ -15,6 +15,7 @@ import { BookType } from '#src/ui/popups/ways/menus';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { isChoice } from '../seasons/PrizeCell';
+import { isOver } from '../seasons/timeUntil';
 import { towerBook } from './towerBook';
 
 const nameOf = ({ detailRewardType, rewardType }: ServerReward): string => `${rewardType}|${detailRewardType}`;
@@ -65,6 +66,8 @@ export class MotaBookTc extends PopupPanel {
 
   _onBtPayBook(): Promise<void> | void {
     if (!this._canBuy) return;
+    // Tells the player first that a new week has begun.
+    if (isOver(towerBook.table.seasonEndTime)) return this._ask();
     const bought = (): void => {
       gg.tzUtils.showToast('购买成功');
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });

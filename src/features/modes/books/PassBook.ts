@@ -147,6 +147,8 @@ export abstract class PassBook extends PassView {
 
   _onBtPayBook(): Promise<void> | void {
     if (!this.pass || this.pass.home.state !== PassState.none) return;
+    // The next season's book is sold once the player sees it.
+    if (this.pass.isOver) return this.initDataPre();
     const { sold } = this.mode;
     const { goodsId } = bookOffer(this.mode);
     const bought = (reply: DeliveryReply): void => {

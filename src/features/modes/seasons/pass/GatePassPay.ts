@@ -8,7 +8,6 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PassState } from '#src/network/messages/passes';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { serverTables } from '#src/tables/server/index';
@@ -17,7 +16,7 @@ import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { timeUntil } from '../timeUntil';
+import { isOver, timeUntil } from '../timeUntil';
 import type { PassGoods, PassHome, PassMode } from './PassMode';
 import { showPass } from './passMark';
 
@@ -136,19 +135,23 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     this._draw();
   }
 
-  _onBtBuy(_event: object, name: string): Promise<void> {
+  _onBtBuy(_event: object, name: string): Promise<void> | void {
     const kind = name as keyof PassGoods;
     const { opens, reports } = offers[kind];
     const data = this._data!;
     const end = Number(this.mode.table.seasonEndTime);
+    // The server already sells the next season's pass, which this window offers once the new day is known.
+    if (isOver(end)) {
+      gg.tzUtils.showToast('赛季已结束');
+      return;
+    }
     const report = (id: number): void => this.mode.report(id, data.home.level, timeUntil(end), this._plant);
     report(reports[0]);
     const choose = (): void => this._onBtChoose();
     const configId = kind === 'upgrade' ? undefined : this._plant || undefined;
     const bought = (): void => {
       // A payment that arrives after the season brings its rewards, but not the pass of the next one.
-      // `end` is 0 where the server tells no end.
-      const isLate = end > 0 && vq_common.servertime.now >= end;
+      const isLate = isOver(end);
       if (!isLate) {
         data.home.state = opens;
         this.mode.opened(opens);

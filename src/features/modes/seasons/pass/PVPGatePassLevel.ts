@@ -5,11 +5,13 @@ import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { isOver } from '../timeUntil';
 import type { PassSaleData } from './GatePassPay';
 import { type LevelPack, levelPacks } from './levelPacks';
 
@@ -76,6 +78,11 @@ export class PVPGatePassLevel extends PopupPanel<LevelSaleData> {
     if (!pack) return;
     if (this._isSoldOut(pack)) {
       gg.tzUtils.showToast('购买次数已达上限');
+      return;
+    }
+    // By now, the levels would count for the next season's pass.
+    if (isOver(Number(serverTables.allConfigData.pvpGamePassConfig.seasonEndTime))) {
+      gg.tzUtils.showToast('赛季已结束');
       return;
     }
     const { id: goodsId, levels } = pack;

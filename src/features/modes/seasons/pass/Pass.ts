@@ -5,6 +5,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PassStep } from '#src/tables/server/index';
 import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { isChoice, PrizeState } from '../PrizeCell';
+import { isOver } from '../timeUntil';
 import type { PassHome, PassSource, PassTrack } from './PassMode';
 
 /** A reward on its track. */
@@ -35,6 +36,8 @@ const orNone = (reward: ServerReward | null): ServerReward | null =>
 /** The steps of a pass, and how far the player has come on them. */
 export class Pass {
   readonly steps: readonly PassStep[];
+  /** When its season ends; 0 for never. */
+  private readonly _end: number;
 
   constructor(
     { plant, table }: PassSource,
@@ -47,7 +50,13 @@ export class Pass {
         freeRewardInfo: orNone(step.freeRewardInfo),
         payRewardInfo: orNone(step.payRewardInfo),
       }));
+    this._end = Number(table.seasonEndTime);
     this.steps = plant ? [{ id: 0, level: 0, freeRewardInfo: null, payRewardInfo: plant }, ...steps] : steps;
+  }
+
+  /** Whether its season is over. Who buys the pass then gets that of the next season. */
+  get isOver(): boolean {
+    return isOver(this._end);
   }
 
   private _track(isPaid: boolean): PassTrack {
