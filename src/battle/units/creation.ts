@@ -131,8 +131,10 @@ export const creation = topic({
 
   _skinOf({ plantSkin }: UnitRecord, star: number): number {
     const { mode, world } = this.battle;
+    // The left row may be another player's, too, and records leave out the usual look.
+    if (isReplayMode(mode)) return plantSkin ?? 0;
     if (this.isLeft) return plantSkin ?? world.cards.skin(this.plantType);
-    return isReplayMode(mode) ? (plantSkin ?? 0) : this.tool.getPlantCulLvUseSkin(this.plantType, star);
+    return this.tool.getPlantCulLvUseSkin(this.plantType, star);
   },
 
   _baseOf(record: UnitRecord, star: number): Stats {

@@ -4,6 +4,7 @@ import { readLineup } from '#src/battle/units/readLineup';
 import type { UnitRecord } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
 import type { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import { FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight, type UnitSpec } from '#tests/kit/fight';
 
@@ -47,6 +48,15 @@ const travelled = {
 } satisfies Omit<UnitRecord, 'name'>;
 
 const remake = ({ battle }: FightWorld, record: UnitRecord) => battle.createUnit(record, true)!;
+
+test.each([
+  ['a run, plants wear the looks that their player has chosen', GAMEMODE.nomal, [101, 102]],
+  ['a match that is watched, they don’t wear those of the spectator', GAMEMODE.peak_replay, [0, 102]],
+])('in %s', (_where, mode, looks) => {
+  const world = fight({ mode, world: { cards: { skin: () => 101 } } });
+  const records: UnitRecord[] = [{ name: 'pitaya' }, { name: 'pitaya', plantSkin: 102 }];
+  expect(records.map((record) => remake(world, record).skin)).toEqual(looks);
+});
 
 test('a unit comes back as it was, from a saved run and from a server', () => {
   const world = fight({ left: [{ whiteMG: travelled }, { apple: { eatNum: 1 } }, { apple: { eatNum: 1 } }] });
