@@ -55,8 +55,8 @@ export const hall = topic(own, {
     hear('ProtoChampionshipsSyncBattleLineupS2C', this._onWatchedRows);
     hear('ProtoChampionshipsNoticeStopRankS2C', this._onEndRank);
     // With a new connection, the server no longer knows that the player is in the hall.
-    hear('ProtoAccountLoginResultS2C', this._refresh);
-    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._refresh);
+    hear('ProtoAccountLoginResultS2C', this._resume);
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._resume);
   },
 
   peakbattleNotOpen(): boolean {
@@ -88,10 +88,16 @@ export const hall = topic(own, {
     NetMgr.instance.send(new QuitC2S());
   },
 
-  /** Fetches again what the player looks at, after the player was away or when the tournament has gone on. */
+  /** Fetches again what the player looks at. */
   _refresh(): void {
-    if (!this._needsHall()) return;
-    this._join();
+    if (this._needsHall()) this._join();
+  },
+  /**
+   * Called after the player or the connection was away. Only then is a watched match asked for again: the server answers
+   * with how it stands now, and that ends the fight on the screen.
+   */
+  _resume(): void {
+    this._refresh();
     if (this._isWatching && this.playbackPlayerInfo) this.requestPlayback(this.playbackPlayerInfo.id);
   },
 

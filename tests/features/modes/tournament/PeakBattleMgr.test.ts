@@ -402,6 +402,20 @@ test.each([
   expect(toasts).toEqual([text]);
 });
 
+test('a spectator sees the last fight of a round to its end, and after a lost connection what is on then', async () => {
+  const { hall, mgr, stage } = await tournament();
+  mgr.openPeakBattleActivity();
+  await hall({ status: rencounter, rounds: 5 });
+  mgr.playbackPlayerInfo = new BattleInfo({ id: 5 });
+  mgr.requestPlayback(5);
+  const asked = vi.spyOn(mgr, 'requestPlayback');
+  // The round ends by the clock, while the spectator still sees its last fight.
+  await stage(rencounter, 6);
+  expect(asked).not.toHaveBeenCalled();
+  gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} as never });
+  expect(asked).toHaveBeenCalledOnce();
+});
+
 test('a past match that was decided without a fight says so when the player wants to see it', async () => {
   const { open, tap, toasts } = await tournament();
   const match = new BattleInfo({ id: 5, rounds: 5, status: 2, result: 1 });
