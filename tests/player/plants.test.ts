@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { owned, playerWorld } from './fixture';
@@ -66,6 +67,15 @@ test('lent plants and shop boosts last for a number of runs', async () => {
   user.putBuyPlantRefreshOff(3, 9);
   expect(runsWhile(() => user.getBuyGuoRefreshOff(4))).toEqual([5, 6, 7]);
   expect(runsWhile(() => user.getBuyPlantRefreshOff(3))).toEqual([5]);
+});
+
+test('a fruit that is bought when its last boosts have just ended gets new ones', async () => {
+  const { taozi } = ActionPlant;
+  const { user } = await playerWorld({ save: { roundAllNum: 5 } });
+  user.putBuyPlantRefreshOff(taozi);
+  user.data.roundAllNum = 8;
+  user.putBuyPlantRefreshOff(taozi);
+  expect([user.getBuyPlantRefreshOff(taozi), user.getBuyGuoRefreshOff(taozi)]).toEqual([true, true]);
 });
 
 test('a new avatar frame is announced once', async () => {

@@ -48,7 +48,8 @@ export const plantOffers = topic({
   },
 
   putBuyGuoOffRefres(plantId: number, offRound = 2): void {
-    this.data.buyGuoRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
+    if (!this.getBuyGuoRefreshOff(plantId))
+      this.data.buyGuoRefreshOff[plantId] = { getRound: this.getAllRoundNum(), offRound };
     this.saveData(2);
   },
 
@@ -68,7 +69,8 @@ export const plantOffers = topic({
 
   putBuyPlantRefreshOff(plantId: number, offRound = 3): void {
     if (PEACH_PACK_FRUITS.includes(plantId)) this.putBuyGuoOffRefres(plantId);
-    this.data.buyTeamRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
+    if (!this.getBuyPlantRefreshOff(plantId))
+      this.data.buyTeamRefreshOff[plantId] = { getRound: this.getAllRoundNum(), offRound };
     this.saveData(2);
   },
 
