@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { seededRandom } from '#engine';
 import { Field, type FieldNews, type Upgrade } from '#src/features/minigames/shooter/Field';
+import { FieldView } from '#src/features/minigames/shooter/FieldView';
 import { touchedAt } from '#src/features/minigames/shooter/touching';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -39,6 +40,21 @@ test('a whirlwind hits each zombie in its way once', () => {
   const slain = hits.filter((news) => news.kind === 'hit' && news.by === field.whirlwinds[0]);
   expect(slain.length).toBe(field.kills);
   expect(field.kills).toBeGreaterThanOrEqual(5);
+});
+
+test('as many zombies are seen as live', async () => {
+  const { open } = await panelWorld();
+  const game = await open(PanelConfigs.Mowing);
+  const view = game.descendant('_field')!.needComponent(FieldView);
+  const field = new Field(seededRandom(4));
+  view.begin(field);
+  const seen = () => game.descendant('_zombieLayer')!.children.filter(({ opacity }) => opacity > 0).length;
+  while (field.kills < 99 && field.state !== 'lost') {
+    view.follow(field.advance(0.05));
+    field.choose('penetrate');
+    expect(seen()).toBe(field.zombies.filter(({ isDie }) => !isDie).length);
+  }
+  expect(field.kills).toBe(99);
 });
 
 test('nothing moves while an upgrade is chosen, and one choice counts once', () => {

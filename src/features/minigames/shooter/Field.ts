@@ -104,7 +104,9 @@ export class Field {
   }
 
   private _spawn(): void {
-    const zombie = reuse(this.zombies, ({ isDie }) => isDie, MowingZombie);
+    // Who falls in this very frame has yet to be seen falling, and can't be another one already.
+    const fallen = new Set(this._news.map((one) => one.kind === 'hit' && one.zombie));
+    const zombie = reuse(this.zombies, (one) => one.isDie && !fallen.has(one), MowingZombie);
     zombie.init(this.player, this._random);
     this._news.push({ kind: 'spawn', zombie });
   }
