@@ -39,8 +39,9 @@ export class GameOverCupRankCom extends BaseClass {
     const ranks = await askRanks(RankType.LD_WINNUM);
     if (!ranks?.own) return false;
     const listed = { own: ranks.own, rows: ranks.rows };
-    const move = moveOf(listed, lastPlace(), isWon);
-    gg.storage.setItem(KEY, JSON.stringify({ ...move.after, player: vq_common.mpsdk.openid }));
+    const contest = medal > 0 ? phase : 0;
+    const move = moveOf(listed, lastPlace(contest), isWon, contest > 0);
+    gg.storage.setItem(KEY, JSON.stringify({ ...move.after, contest, player: vq_common.mpsdk.openid }));
     if (!this.isValid || !this.node.activeInTree) return false;
     this._show(move, listed, isWon);
     return true;
@@ -78,12 +79,19 @@ export class GameOverCupRankCom extends BaseClass {
   }
 }
 
-/** The player's last place; null if there is none, or somebody else has played on this device since. */
-function lastPlace(): CupPlace | null {
+/** A place as older versions stored it has neither a player nor a contest. */
+type StoredPlace = CupPlace & { player?: string | null; contest?: number };
+
+/**
+ * The player's last place in this phase of the newcomers' contest, or after it for 0. Null if there is none, or somebody
+ * else has played on this device since.
+ */
+function lastPlace(phase: number): CupPlace | null {
   try {
-    const place = JSON.parse(gg.storage.getItem(KEY) ?? 'null') as (CupPlace & { player?: string | null }) | null;
+    const place = JSON.parse(gg.storage.getItem(KEY) ?? 'null') as StoredPlace | null;
     const { openid } = vq_common.mpsdk;
-    return typeof place?.ranking === 'number' && (place.player ?? openid) === openid ? place : null;
+    const isOwn = (place?.player ?? openid) === openid && (place?.contest ?? phase) === phase;
+    return typeof place?.ranking === 'number' && isOwn ? place : null;
   } catch {
     return null;
   }

@@ -38,16 +38,16 @@ const placeOf = ({ avatar, headBox, ranking, score }: Rank): CupPlace => ({
 });
 
 /** How a run has moved the player; without an earlier place, the climb starts a little below the new one. */
-export function moveOf({ own, rows }: Listed, last: CupPlace | null, isWon: boolean): CupMove {
+export function moveOf({ own, rows }: Listed, last: CupPlace | null, isWon: boolean, isContest = false): CupMove {
   const after = placeOf(own);
   if (!last) {
     const ranking = after.ranking + randomNum(2, 21);
     const score = rows[ranking]?.score ?? Math.max(0, after.score - randomNum(10, 29));
     return { way: 1, before: { ...after, ranking, score }, after };
   }
-  const climbed = segmentOf(after) - segmentOf(last);
   // Each part of the trophy road ranks its own players: one who climbs into a part had no place there before, one who
-  // falls loses the old place.
+  // falls loses the old place. In the newcomers' contest, all parts share one board.
+  const climbed = isContest ? 0 : segmentOf(after) - segmentOf(last);
   if (climbed > 0) return { way: 1, before: { ...last, ranking: UNCOUNTED }, after };
   if (climbed < 0) return { way: -1, before: last, after: { ...after, ranking: UNCOUNTED } };
   if (after.ranking >= UNCOUNTED) return { way: isWon ? 1 : -1, before: last, after };

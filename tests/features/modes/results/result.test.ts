@@ -10,6 +10,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { upper } from '#src/upper/index';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -197,4 +198,24 @@ test('the ranking strip begins at the player’s last place, not at that of some
     starts.push(strip.$('_ownPlace')!.getComponentInChildren(Label)!.text);
   }
   expect(starts).toEqual(['第500名', '第500名', expect.not.stringMatching('500')]);
+});
+
+test('the ranking strip compares no places of different boards', async () => {
+  const { panel, server } = await ended();
+  vi.spyOn(gg.gameMgr, 'getPveRankSegment').mockImplementation((trophies) => (trophies < 100 ? 1 : 2));
+  const phase = vi.spyOn(upper.meleeRank, 'loopPhase', 'get');
+  const strip = panel.getComponentInChildren(GameOverCupRankCom)!;
+  strip.node.active = true;
+  const begins = async (loopPhase: number, place: number, score: number): Promise<number> => {
+    phase.mockReturnValue(loopPhase);
+    const userRankInfo = { ranking: place - 1, score, avatar: '', headBox: 0 };
+    server.answer('cup/getCupNumRankV1', { userRankInfo, cupRankInfo: [] });
+    await strip.init(true);
+    return Number(strip.$('_ownPlace')!.getComponentInChildren(Label)!.text.match(/\d+/)![0]);
+  };
+  await begins(3, 9, 95);
+  // The newcomers' contest goes on at 100 trophies, where another part of the trophy road begins.
+  expect(await begins(3, 4, 105)).toBe(9);
+  // After it, the player meets other people.
+  expect(await begins(4, 21, 115)).toBeGreaterThan(21);
 });
