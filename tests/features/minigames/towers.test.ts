@@ -82,6 +82,21 @@ test('a plant whose drag is interrupted fights where it is', async () => {
   expect(board.children.filter(({ name, active }) => name === 'enemy' && active)).toHaveLength(14);
 });
 
+test('a plant that is tapped twice stands on the ground again', async () => {
+  const { open, tap, run } = await panelWorld();
+  const panel = await open(PanelConfigs.ClimbingTower);
+  const player = panel.descendant('_board')!.child('player')!;
+  const { position } = player;
+  const { x, y } = toWorld(player);
+  tap(panel.descendant('_btStartGame')!);
+  for (let taps = 0; taps < 2; taps++) {
+    tap({ x, y: y + 100 });
+    await run(0.05);
+  }
+  await run(0.5);
+  expect(player.position).toEqual(position);
+});
+
 test('every game ends under random drags, and can be played again', async () => {
   const { open, tap, drag, run } = await panelWorld();
   const random = seededRandom(5);

@@ -45,8 +45,9 @@ export class ClimbingTower extends PagePanel<undefined> {
   private readonly _enemies = new Map<Cell, Node>();
   /** Whether the plant can be dragged: from the start of the game on, but not while it fights. */
   private _isGameStart = false;
-  /** Where the plant stood before it was taken up; null when nobody holds it. */
-  private _home: { x: number; y: number } | null = null;
+  /** Where the plant belongs while nobody holds it. Put down, it first has to get there. */
+  private _place: Vec2 = START;
+  private _isHeld = false;
 
   private get _scroll(): ScrollView {
     return this.$('_gameLayer', ScrollView)!;
@@ -66,7 +67,7 @@ export class ClimbingTower extends PagePanel<undefined> {
   private _build(): void {
     this._climb = new Climb(services.random);
     this._isGameStart = false;
-    this._home = null;
+    this._isHeld = false;
     this._enemies.clear();
     const board = this._board;
     board.destroyAllChildren();
@@ -94,6 +95,7 @@ export class ClimbingTower extends PagePanel<undefined> {
     dress(this._princess, princess);
     this._player = add(climber('player', false));
     this._player.setPosition(START.x, START.y);
+    this._place = START;
     this._showPlayer();
     this._player.on('touchStart', this._take, this);
     this._player.on('touchMove', this._drag, this);
@@ -121,25 +123,24 @@ export class ClimbingTower extends PagePanel<undefined> {
   private _take(touch: Touch): void {
     if (!this._isGameStart) return;
     touch.keep();
-    this._home = this._player.position;
+    this._isHeld = true;
     this._player.siblingIndex = this._board.children.length;
     stopTweens(this._player);
     tween(this._player).to(0.1, { scale: 1.12 }).start();
   }
 
   private _drag(touch: Touch): void {
-    if (!this._home) return;
+    if (!this._isHeld) return;
     const { x, y } = touch.positionIn(this._board);
     this._player.setPosition(x, y - PLANT.height / 2);
   }
 
   private _drop(touch: Touch): void {
-    const home = this._home;
-    if (!home) return;
+    if (!this._isHeld) return;
     this._drag(touch);
     const { x, y } = this._player;
     const cell = this._climb.cellAt({ x, y: y + PLANT.height / 2 });
-    this._putDown(cell ? { x: cell.x - cell.width / 2 + 0.75 * PLANT.width, y: groundOf(cell) } : home);
+    this._putDown(cell ? { x: cell.x - cell.width / 2 + 0.75 * PLANT.width, y: groundOf(cell) } : this._place);
     if (!cell) return;
     gg.audioMgr?.playEffect('game/downPlant');
     const fight = this._climb.fight(cell);
@@ -147,7 +148,8 @@ export class ClimbingTower extends PagePanel<undefined> {
   }
 
   private _putDown(to: Vec2): void {
-    this._home = null;
+    this._isHeld = false;
+    this._place = to;
     tween(this._player)
       .to(0.15, { ...to, scale: 1 }, 'quadOut')
       .start();
