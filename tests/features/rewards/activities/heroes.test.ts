@@ -98,6 +98,20 @@ test('only stars that are reached during the activity bring rewards, and progres
   expect(hero.getDwActivityProg(AscendTask.pvpWin)).toBe(1);
 });
 
+test('a top place counts once, though the server tells of it with the last enemies of the room', async () => {
+  const { clock, hero, server } = await openRoad({
+    heroesRoadTaskProgressMap: { [AscendTask.pvpWin]: 3 },
+    heroesRoadTaskRewardStateMap: { [AscendTask.pvpWin]: 1 },
+  });
+  const heroesRoadTaskProgressMap = { [AscendTask.pvpWin]: 4, [AscendTask.defeatEnemy]: 1 };
+  server.answer('activityOfUpStar/addHeroesRoadProgressV1', { error: 0, heroesRoadTaskProgressMap });
+  hero.completeTask(AscendTask.defeatEnemy);
+  clock.advance(600);
+  await vi.waitFor(() => expect(hero.getDwActivityProg(AscendTask.defeatEnemy)).toBe(1));
+  hero.completeTask(AscendTask.pvpWin);
+  expect([hero.getDwActivityProg(AscendTask.pvpWin), hero.getRedPoint('tasks')]).toEqual([4, false]);
+});
+
 test.each([
   [1, {}, '西瓜 3 x y a b'],
   [7, { conditionX: 2, conditionMType: 1, conditionM: ActionPlant.taozi, conditionN: 4 }, '西瓜 3 稀有 3 桃太郎 4'],

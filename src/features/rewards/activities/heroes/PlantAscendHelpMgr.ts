@@ -29,7 +29,12 @@ export class PlantAscendHelpMgr extends LimitedMgr<'activityOfUpStar/heroesRoadH
     tellServer(
       'activityOfUpStar/addHeroesRoadProgressV1',
       { typeId, num },
-      ({ heroesRoadTaskProgressMap }) => this.change(() => ({ heroesRoadTaskProgressMap })),
+      // The server books a room before its last fight is seen here, so what the reply tells of other tasks may be counted
+      // again.
+      ({ heroesRoadTaskProgressMap: told }) =>
+        this.change(({ heroesRoadTaskProgressMap: done }) => ({
+          heroesRoadTaskProgressMap: { ...done, [typeId]: told[typeId] ?? 0 },
+        })),
       answered,
     ),
   );
