@@ -1,6 +1,6 @@
 import { services, type WallTimer } from '#engine';
-import type { Fields, RequestPath } from '#src/network/messages/requests/index';
-import { CommonRequest, type Ok } from './CommonRequest';
+import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import { CommonRequest } from './CommonRequest';
 
 const PAUSE_MS = 500;
 
@@ -11,17 +11,17 @@ const PAUSE_MS = 500;
 type Send<Kind> = (kind: Kind, amount: number, answered: () => void) => void;
 
 /**
- * Sends a report, for use in a `Send`. Refusals aren't shown, and `heard` takes the reply before the next report goes
- * out.
+ * Sends a report, for use in a `Send`. Refusals aren't shown, and the next report only goes out when `heard` has done
+ * with the reply.
  */
 export function tellServer<P extends RequestPath>(
   path: P,
   fields: Fields<P>,
-  heard: Ok<P>,
+  heard: (reply: RequestReply<P>) => unknown,
   answered: () => void,
 ): void {
-  const done: Ok<P> = (reply) => {
-    heard(reply);
+  const done = async (reply: RequestReply<P>): Promise<void> => {
+    await heard(reply);
     answered();
   };
   CommonRequest.getInstance().toRequest(path, fields, done, answered, false);

@@ -81,13 +81,22 @@ export abstract class ActivityMgr<P extends FreePath> {
     fields: Fields<Q>,
     changed: (reply: RequestReply<Q>, home: RequestReply<P>) => Partial<RequestReply<P>>,
   ): Promise<RequestReply<Q> | null> {
-    const heard = this._heard;
+    const note = this.noting(changed);
     const reply = await claim(path, fields);
-    if (!reply) return null;
-    if (isOfToday(reply) && heard === this._heard) this.change((home) => changed(reply, home));
-    // A record that came meanwhile may contain the change already, so the page draws itself from a new one.
-    else await this.load();
+    if (reply) await note(reply);
     return reply;
+  }
+
+  /** Called before the server is asked: returns a function that notes in the record what the reply tells. */
+  protected noting<R extends object>(
+    changed: (reply: R, home: RequestReply<P>) => Partial<RequestReply<P>>,
+  ): (reply: R) => Promise<void> {
+    const heard = this._heard;
+    return async (reply) => {
+      if (isOfToday(reply) && heard === this._heard) this.change((home) => changed(reply, home));
+      // A record that came meanwhile may contain the change already, so the page draws itself from a new one.
+      else await this.load();
+    };
   }
 
   /**

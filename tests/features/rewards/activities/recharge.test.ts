@@ -94,6 +94,17 @@ test.each([
   expect(mgr.rechargeActivityData!.rechargeNum).toBe(30);
 });
 
+test('progress that the record includes before its answer arrives counts once', async () => {
+  const { mgr, run, server } = await rechargeWorld();
+  server.spoil('activity/addTaskProgressV1', 'lose');
+  mgr.completeTask(RechargeTask.useCan);
+  await run(1);
+  await mgr.load();
+  await run(15);
+  expect(server.to('activity/addTaskProgressV1').length).toBe(2);
+  expect(mgr.getRechargeTaskActivityNum(RechargeTask.useCan)).toBe(1);
+});
+
 test('points that the record includes before their popup opens count once', async () => {
   const { mgr, run } = await rechargeWorld();
   const row = mgr.rechargeTaskConfig.find(({ type }) => type === RechargeTask.useCan)!;

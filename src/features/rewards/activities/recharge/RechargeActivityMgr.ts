@@ -63,7 +63,12 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   }
 
   private readonly _reports = new TaskReports<RechargeTask>((id, num, answered) =>
-    tellServer('activity/addTaskProgressV1', { id, num }, () => this._advance(id, num), answered),
+    tellServer(
+      'activity/addTaskProgressV1',
+      { id, num },
+      this.noting((_reply, { task: tasks }) => ({ task: this._advanced(tasks, id, num) })),
+      answered,
+    ),
   );
 
   constructor() {
@@ -232,7 +237,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     const isReported = reportedRechargeTasks.includes(type) && !(mode === GAMEMODE.pvp && bookedInRooms.includes(type));
     if (isReported) this._reports.add(type, more);
     // What the server counts is only shown here at once.
-    else this._advance(type, more);
+    else this.change(({ task: tasks }) => ({ task: this._advanced(tasks, type, more) }));
   }
 
   /** Returns how much of a reported strength counts. It is a total, so only what exceeds the best so far does. */
@@ -242,14 +247,15 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return row ? strength - this.getRechargeTaskActivityData(row.taskId).num - this._reports.pending(type) : 0;
   }
 
-  private _advance(type: RechargeTask, amount: number): void {
+  /** Returns the tasks with progress added to those of this type. */
+  private _advanced(tasks: RechargeTaskData, type: RechargeTask, amount: number): RechargeTaskData {
     const day = this.rechargeTaskOpenDay();
     const rows = this.rechargeTaskConfig.filter((row) => row.type === type);
     const records = rows.map((row) => {
       const record = this.getRechargeTaskActivityData(row.taskId);
       return { ...record, num: progressOf(row, record, day, amount) };
     });
-    this.change(({ task: tasks }) => ({ task: withRecords(tasks, records) }));
+    return withRecords(tasks, records);
   }
 
   // The score
