@@ -2,6 +2,7 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
 import type { HubPage } from '#src/ui/base/PageHub';
 import { PlantAscendHelpMgr } from './heroes/PlantAscendHelpMgr';
 import { TimeLimitActivityMgr } from './TimeLimitActivityMgr';
@@ -44,7 +45,8 @@ export const isLimitOpen = (id: number): boolean => openLimits().some((open) => 
  */
 export async function lookForLimits(): Promise<void> {
   await limits().load();
-  const isKnown = (hero().home?.heroesRoadRechargeEndTime ?? 0) > vq_common.servertime.now;
+  const isRunning = (hero().home?.heroesRoadRechargeEndTime ?? 0) > vq_common.servertime.now;
+  const isKnown = isRunning && !!serverTables.dwActivityConfig;
   if (isLimitOpen(RoadGrowth) && !isKnown) await hero().loadAll();
 }
 

@@ -6,11 +6,13 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import { introOf } from '#src/features/rewards/activities/heroes/HeroTasks';
 import { PlantAscendHelpMgr } from '#src/features/rewards/activities/heroes/PlantAscendHelpMgr';
+import { lookForLimits } from '#src/features/rewards/activities/limitPages';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { playerWorld } from '#tests/player/fixture';
 
 const ID = ActivityLimitId.RoadGrowth;
@@ -139,6 +141,20 @@ test('a new day loads the record again, unless the activity has ended with the o
   gg.eventManager.emit('TransskyUpdate');
   await run(0.1);
   expect(asked()).toBe(before + 1);
+});
+
+test('the plant’s deeds count before its page was opened, also if the tasks’ tables got lost at first', async () => {
+  const { game, run, server } = await servedWorld();
+  game.answer('activityOfUpStar/heroesRoadChooseCardV1', { cardId: plant });
+  server.spoil('activityOfUpStar/getConfigV1', 'refuse');
+  for (let minute = 0; minute < 2; minute++) {
+    void lookForLimits();
+    await run(5);
+  }
+  const hero = PlantAscendHelpMgr.Inst;
+  hero.completeTask(AscendTask.defeatEnemy);
+  await run(1);
+  expect(hero.getDwActivityProg(AscendTask.defeatEnemy)).toBe(1);
 });
 
 test('a star’s pack is reported as a purchase, and its free reward as one of the road', async () => {
