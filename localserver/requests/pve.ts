@@ -46,11 +46,15 @@ export const pve: Requests = {
   'pve/homePageV1': reads(({ account }) => {
     const { run, endlessRuns, sessionKey } = account.secrets;
     const isOpen = !!run?.endless && !run.trophies;
+    const { floor = 0, opponents = [] } = run?.endless ?? {};
+    // A run is over once its reward is worked out: more floors would bring nothing. The page settles a run that has no
+    // next opponent, and counts its victories by the opponents that it still has.
+    const known = run?.reward ? opponents.slice(0, floor) : opponents;
     return {
       pveEndlessState: isOpen ? 1 : 0,
       pveRewardState: isOpen ? 0 : 1,
-      pveEndLessRoundNum: run?.endless?.floor ?? 0,
-      pveEndlessRobotList: isOpen ? run.endless!.opponents : [],
+      pveEndLessRoundNum: floor,
+      pveEndlessRobotList: isOpen ? known : [],
       pveEndlessDailyNum: endlessRuns,
       challengeNum: DAILY_RUNS,
       isRunSettled: !!run && isBooked(run, sessionKey),

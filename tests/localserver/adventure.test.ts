@@ -257,6 +257,16 @@ test('the endless mode: three runs a day, floor by floor, one box for a video', 
   expect(await enter(false)).toMatchObject({ error: 0, multipleRewardTimes: 1 });
 });
 
+test('an endless run whose settlement broke off has no opponents left but those it has beaten', async () => {
+  const { me } = await played(tenWins);
+  await me.ask('pve/entryEndlessV1', { multipleReward: false });
+  await me.ask('pve/syncEndlessRoundV2', { roundNum: 1 });
+  const floors = async () => (await me.ask('pve/homePageV1', {})).pveEndlessRobotList.map((robot) => robot.roundsIndex);
+  expect(await floors()).toHaveLength(40);
+  await me.ask('pve/getPveRewardV1', { isVideo: false });
+  expect(await floors()).toEqual([1]);
+});
+
 test('the box of a floor holds copies only of plants that can still take some', () => {
   const floor = serverTables.pveEndlessConfig.find(({ id }) => id === 3);
   rewrite(floor, { orangeHeroNum: [], purpleHeroNum: [[1, 0]], blueHeroNum: [[2, 100]] });
