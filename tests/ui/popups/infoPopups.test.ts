@@ -254,6 +254,17 @@ test.each([
 });
 
 test.each([
+  ['isOpenHylsActivity', PanelConfigs.rechargeActivity, 1],
+  ['isOpenTotalTopUp', PanelConfigs.totalTopUp, 0],
+])('an event plant’s info leads to the prizes of the open round: %s', async (activity, panel, toggleIndex) => {
+  const { catchOpenings, open, tap } = await panelWorld({ upper: { recharge: { [activity]: () => true } } });
+  const node = await open(plantInfo, { cardId: ActionPlant.luoshi });
+  const asked = catchOpenings();
+  tap(waysOf(node.needComponent(CommonPlantInfo).layout).find((way) => textOf(way) === '运营活动')!);
+  expect(asked).toMatchObject([{ panel, data: { toggleIndex } }]);
+});
+
+test.each([
   ['another player’s', 11, true],
   ['the player’s own', undefined, false],
 ])('whether the info of %s plant says that the badge counts the player’s own stars', async (_, level, isSaid) => {

@@ -18,6 +18,7 @@ import type { CardConfigRow } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { eventPanel } from '#src/ui/popups/ways/plantWays';
 import { upper } from '#src/upper/index';
 import { RunePage } from '../runes/RunePage';
 import { CultivateMgr } from './CultivateMgr';
@@ -323,12 +324,12 @@ export class CultivateInfo extends PagePanel<CultivateInfoData> {
   /** Leads to where the player gets a plant that he doesn't own, or says why he can't have it now. */
   private _lookForPlant(): void {
     const { id } = this._plant;
-    const { drawCard, rechargeActivity } = PanelConfigs;
-    if (CultivateMgr.Inst.isEventPlantOut(id)) ViewMgr.Inst.showResViewWindow(rechargeActivity);
-    else if (CultivateMgr.Inst.isLimitPlant(id))
-      gg.tzUtils.showToast(eventPlants.includes(id) ? OUT_OF_EVENT : IN_BOXES);
+    const isOfEvent = eventPlants.includes(id);
+    const panel = isOfEvent ? eventPanel() : null;
+    if (panel) ViewMgr.Inst.showResViewWindow(panel);
+    else if (CultivateMgr.Inst.isLimitPlant(id)) gg.tzUtils.showToast(isOfEvent ? OUT_OF_EVENT : IN_BOXES);
     else if (isUnlocked(ProStuck.MainLottery))
-      leaveCollection((shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown));
+      leaveCollection((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCard, shown));
   }
 
   /** Shows where to get copies of the plant. */

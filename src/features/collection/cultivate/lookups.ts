@@ -1,6 +1,5 @@
 import { plantTool } from '#src/battle/run/plantTool';
 import { EIconPic } from '#src/enums/pictures';
-import { eventPlants } from '#src/enums/recharge';
 import { gg } from '#src/framework/gg';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { CardLevelRow, PerLevel } from '#src/tables/rows/index';
@@ -12,7 +11,6 @@ import {
   type ServerSkillRow,
   serverTables,
 } from '#src/tables/server/index';
-import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 /** How the skills of a plant change when it reaches a level. */
@@ -90,11 +88,6 @@ export const lookups = topic({
   isLimitPlant(plantId: number): boolean {
     const row = this.getPlantConfig1(plantId);
     return !!row && isLimited(row);
-  },
-
-  /** Whether the plant comes with the recharge activity, and that is on now. */
-  isEventPlantOut(plantId: number): boolean {
-    return eventPlants.includes(plantId) && upper.recharge.isOpenHylsActivity();
   },
 });
 

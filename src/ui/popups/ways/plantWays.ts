@@ -44,7 +44,7 @@ const EVENTS = 10;
  */
 type Jump = (cardId: number, close: () => void) => boolean | null;
 
-const { welfareCenter, rechargeActivity, trophyReward, firstCharge } = PanelConfigs;
+const { welfareCenter, rechargeActivity, totalTopUp, trophyReward, firstCharge } = PanelConfigs;
 
 /** Whether a way is offered for a plant: the one through events is only for plants that events bring. */
 export const isPlantWayOpen = (way: number, cardId: number): boolean =>
@@ -72,7 +72,7 @@ const jumps: Readonly<Record<number, Jump>> = {
   7: () => goMall(EShopMenuIndex.card),
   8: goRankedRooms,
   9: () => isUnlocked(ProStuck.PVP) && goShop({ entranceType: ShopType.ShopPvp }),
-  10: () => (upper.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
+  10: goRecharge,
   11: () => (isTrophyRoadOpen() ? openOrFront(trophyReward) : refuse('功能暂未开启')),
 };
 
@@ -84,9 +84,20 @@ export function followPlantWay(way: number, cardId: number, close: () => void): 
   if (way !== SIGN_IN) leave(welfareCenter);
 }
 
-function goRecharge(): true {
-  if (isShown(rechargeActivity)) gg.eventManager.emit('RechargeActivityToToggleIndex', 1);
-  return openOrFront(rechargeActivity, { toggleIndex: 1 });
+/** The panel of the recharge activity, which brings event plants in every round; null while it is closed. */
+export function eventPanel() {
+  const { recharge } = upper;
+  if (recharge.isOpenHylsActivity()) return rechargeActivity;
+  return recharge.isOpenTotalTopUp() ? totalTopUp : null;
+}
+
+/** Opens the activity's prizes: the first page of one panel, and the second of the other. */
+function goRecharge(): boolean {
+  const panel = eventPanel();
+  if (!panel) return refuse('活动暂未开启');
+  const toggleIndex = panel === totalTopUp ? 0 : 1;
+  if (isShown(panel)) gg.eventManager.emit('RechargeActivityToToggleIndex', toggleIndex);
+  return openOrFront(panel, { toggleIndex });
 }
 
 /** Calls `go`, or tells the player why the present screen can't be left now. */

@@ -31,7 +31,7 @@ const {
   cultivateUnlockProps,
   cultivateUpgradeTip,
 } = PanelConfigs;
-const { strawberry, pear } = ActionPlant;
+const { luoshi, strawberry, pear } = ActionPlant;
 const rowOf = (plantId: number) => cardConfig.find(({ id }) => id === plantId)!;
 
 async function gardener({ gold = 5000, level = 4, copies = 50, plants = [strawberry] as number[] } = {}) {
@@ -378,14 +378,15 @@ test('the button to the sanctuary opens its section of the shop', async () => {
 });
 
 test.each([
-  ['of the tree leads there', pear, false, [PanelConfigs.drawCard], []],
-  ['of the open recharge activity leads there', ActionPlant.luoshi, true, [PanelConfigs.rechargeActivity], []],
-  ['of the closed activity says so', ActionPlant.luoshi, false, [], ['限定精灵只能运营活动获得，活动暂未开启']],
-  ['of a season says where it comes from', ActionPlant.heiwuchang, false, [], ['赛季精灵只能在赛季宝箱中获得']],
-])('a missing plant %s', async (_what, id, isOpenHylsActivity, panels, words) => {
+  ['of the tree leads there', pear, null, [PanelConfigs.drawCard], []],
+  ['of the open recharge activity leads there', luoshi, 'isOpenHylsActivity', [PanelConfigs.rechargeActivity], []],
+  ['of the open cumulative top-up leads there', luoshi, 'isOpenTotalTopUp', [PanelConfigs.totalTopUp], []],
+  ['of the closed activity says so', luoshi, null, [], ['限定精灵只能运营活动获得，活动暂未开启']],
+  ['of a season says where it comes from', ActionPlant.heiwuchang, null, [], ['赛季精灵只能在赛季宝箱中获得']],
+])('a missing plant %s', async (_what, id, activity, panels, words) => {
   const { catchOpenings, open, press, toasts, user } = await gardener();
   user.addAllRoundNum(1);
-  answer({ recharge: { isOpenHylsActivity: () => isOpenHylsActivity } });
+  if (activity) answer({ recharge: { [activity]: () => true } });
   await open(cultivateInfo, { cardConfig: rowOf(id) });
   const asked = catchOpenings();
   await press(cultivateInfo, 'btnUpgrade');
