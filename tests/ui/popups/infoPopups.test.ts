@@ -3,6 +3,7 @@ import { type ClickEvent, Label, type Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -262,6 +263,20 @@ test.each([
   const asked = catchOpenings();
   tap(waysOf(node.needComponent(CommonPlantInfo).layout).find((way) => textOf(way) === '运营活动')!);
   expect(asked).toMatchObject([{ panel, data: { toggleIndex } }]);
+});
+
+test('neither a choice among plants nor its pack stays in the way to the activity that brings them', async () => {
+  const { open, run, tap } = await servedWorld({ upper: { recharge: { isOpenHylsActivity: () => true } } });
+  const { buyGiftPopover, CommonChosePlantPopup, rechargeActivity } = PanelConfigs;
+  const reward = { itemType: ERewardTypes.optionalLimitedCard, itemId: 3, itemNum: 1 };
+  await open(rechargeActivity);
+  await open(buyGiftPopover, { rewards: [reward], other: { goodsId: 415, payNum: 68 } });
+  await open(CommonChosePlantPopup, { callback() {}, itemData: reward });
+  const node = await open(plantInfo, { cardId: ActionPlant.luoshi });
+  tap(waysOf(node.needComponent(CommonPlantInfo).layout).find((way) => textOf(way) === '运营活动')!);
+  await run(1);
+  const panels = [rechargeActivity, buyGiftPopover, CommonChosePlantPopup, plantInfo];
+  expect(panels.filter((panel) => gg.panelRouter.isSeen({ panel }))).toEqual([rechargeActivity]);
 });
 
 test.each([

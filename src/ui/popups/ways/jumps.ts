@@ -56,11 +56,17 @@ export function mayLeave(from = From.nomal, leadsOn = true): boolean {
  * wait for them.
  */
 export function clearWay(panel: PanelRecord): () => void {
-  const { layerZIndex: top } = PanelConfigs.commonPlantInfo;
-  const isBetween = ({ layerZIndex }: PanelRecord): boolean => layerZIndex > panel.layerZIndex && layerZIndex < top;
-  // A page that is on the screen already is lifted above its own windows, which would then outlast it.
-  const isInWay = panel.layerZIndex > PanelLayerEnum.UILayer || gg.panelRouter.isSeen({ panel });
-  const windows = isInWay ? gg.panelRouter.showingPanelList.filter(isBetween) : [];
+  const { CommonChosePlantPopup, commonPlantInfo } = PanelConfigs;
+  const { showingPanelList: shown } = gg.panelRouter;
+  // A panel that is on the screen already is lifted above its own windows, which would then outlast it.
+  const isThere = gg.panelRouter.isSeen({ panel });
+  const place = isThere ? shown.lastIndexOf(panel) : shown.length;
+  const isAbove = ({ layerZIndex: layer }: PanelRecord, i: number): boolean =>
+    layer === panel.layerZIndex ? i > place : layer > panel.layerZIndex;
+  const isBetween = (window: PanelRecord, i: number): boolean =>
+    window === CommonChosePlantPopup || (isAbove(window, i) && window.layerZIndex < commonPlantInfo.layerZIndex);
+  const isInWay = panel.layerZIndex > PanelLayerEnum.UILayer || isThere;
+  const windows = isInWay ? shown.filter(isBetween) : [];
   return () => {
     for (const panel of windows) if (gg.panelRouter.isSeen({ panel })) gg.panelRouter.hide({ panel });
   };
