@@ -17,12 +17,12 @@ const [PLANT, OTHER, RARE] = [3, 4, 8];
 async function celebration(seconds = DAY / 1000) {
   const world = await panelWorld();
   const { now } = vq_common.servertime;
-  const home = (bags: number) =>
+  const home = (bags: number, days = 4) =>
     world.server.answer('newYear/homePageV1', {
       newYearActivityOpenState: true,
       newYearActivityOpenTime: now,
       newYearActivityCloseTime: now + seconds * 1000,
-      newYearSignInDay: 4,
+      newYearSignInDay: days,
       newYearSignInRewardStateMap: { 1: 1 },
       userNewYearExchangeNumMap: {},
       userLimitGoodsBuyNumMap: { 501: 1 },
@@ -61,6 +61,17 @@ test('a gift with a plant of choice asks for it first, and then gives it once', 
   expect(server.to('newYear/getSignInRewardV1').map(({ body }) => [body.id, body.cardId])).toEqual([[4, PLANT]]);
   expect(opened[1]?.panel).toBe(PanelConfigs.commonGotTips);
   expect(NewYearActivityMgr.Inst.mianBtnRedPoint).toBe(true);
+});
+
+test('at midnight, the open page shows the new day’s gift', async () => {
+  const { home, open, run } = await celebration();
+  const panel = await open(PanelConfigs.NewYearActivity);
+  const isDue = (): boolean => panel.descendant('_signs')!.children[4]!.descendant('red')!.active;
+  expect(isDue()).toBe(false);
+  home(6, 5);
+  gg.eventManager.emit('TransskyUpdate');
+  await run(0.5);
+  expect(isDue()).toBe(true);
 });
 
 /** The picture of the chosen plant on a cell, if there is one. */

@@ -64,7 +64,10 @@ export class NewYearActivity extends PopupPanel {
   }
 
   private _changed(changed: RedPoints): void {
-    if ('newYear' in changed) this._drawBags();
+    if (!('newYear' in changed)) return;
+    this._drawBags();
+    // A new day brings its gift to a page that is open already.
+    if (this.$('_pages')!.active) this._drawPage();
   }
 
   private _drawBags(): void {
@@ -77,10 +80,14 @@ export class NewYearActivity extends PopupPanel {
     this._page = page;
     for (const name of names) this.$(`_${name}Page`)!.active = name === page;
     this.$('_lion')!.active = page !== 'exchange';
-    const shown = this.$(`_${page}Page`)!;
-    shown.needComponent<NewYearSginCom | NewYearExchangeCom | NewYearGiftCom>(pages[page]).draw();
+    this._drawPage();
     if (page === 'exchange') growIn(this.$('_goods', VirtualList)!, GROWTH);
-    else changeOpacity(shown);
+    else changeOpacity(this.$(`_${page}Page`)!);
+  }
+
+  private _drawPage(): void {
+    const shown = this.$(`_${this._page}Page`)!;
+    shown.needComponent<NewYearSginCom | NewYearExchangeCom | NewYearGiftCom>(pages[this._page]).draw();
   }
 
   _onBtRule(): void {
