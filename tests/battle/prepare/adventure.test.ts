@@ -448,6 +448,17 @@ test('after a victory the bar of the next reward grows before the player’s eye
   expect([...shown, await opens(won), await opens(won)]).toEqual([true, false, true, false]);
 });
 
+test('without an answer from the server, a victory moves no bar, since it doesn’t count yet', async () => {
+  const { panel } = await preparation({ row: ['nut'] });
+  const reward = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 100 };
+  vi.spyOn(upper.welfareCenter, 'raffleGoal', 'get').mockReturnValue({ done: 0, need: 10, reward, isFirstTrack: true });
+  gg.gameMgr.settRoundType(won);
+  gg.gameMgr.reportRound(won);
+  panel.currentRound = gg.gameMgr.getRound();
+  panel.onCheckWindowOver();
+  expect(panel.mainNode.need('rafflePop').active).toBe(false);
+});
+
 test('a touch on the grown bar only closes it, and so does a fight that begins meanwhile', async () => {
   const { panel, run, tap } = await preparation({ row: ['nut', 'apple', 'hg', 'blueberry', 'rsg'] });
   const reward = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 100 };

@@ -71,7 +71,9 @@ export const newcomers = topic({
   _tellVictory(): void {
     const { raffleGoal: goal } = upper.welfareCenter;
     const isWon = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.won;
-    if (!isWon || !goal?.isFirstTrack || gg.storage.getItem(ALL_TOLD)) return;
+    // The victory counts once the server has answered. Until then, the bar would grow by an old one again.
+    const isCounted = gg.gameMgr.unreportedRounds.length === 0;
+    if (!isWon || !isCounted || !goal?.isFirstTrack || gg.storage.getItem(ALL_TOLD)) return;
     if (goal.done >= MOST_WINS) gg.storage.setItem(ALL_TOLD, '1');
     this.mainNode.need('rafflePop').needComponent(RafflePop).tell(goal);
   },
