@@ -15,6 +15,6 @@ export const video: Requests = {
     if (id !== EVideoScene.all && id !== EVideoScene.WatchMovie) impossible();
     account.videoNumMap = { ...account.videoNumMap, [id]: Number(account.videoNumMap[id] ?? 0) + 1 };
     countVideo(account);
-    return { videoNumMap: account.videoNumMap };
+    return { videoNumMap: account.videoNumMap, userDailyVideoNum: account.userDailyVideoNum };
   },
 };

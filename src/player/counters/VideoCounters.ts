@@ -7,11 +7,13 @@ import { CommonRequest } from '#src/network/requests/CommonRequest';
 import type { Counts } from '../record/ServerRecord';
 import { topic } from '../topic';
 
+type Counted = Told<'video/addUserVideoNumV1'>;
+
 /** Rewarded videos, and the shares that stand in for them. */
 export const videoCounters = topic({
-  addVideoCount(sceneId: EVideoScene, done?: (reply: object) => void): void {
+  addVideoCount(sceneId: EVideoScene, done?: (reply: Counted) => void): void {
     const requests = CommonRequest.getInstance();
-    const counted = (reply: Told<'video/addUserVideoNumV1'>): void => {
+    const counted = (reply: Counted): void => {
       const record = this.getServerData();
       record.videoNumMap = higherCounts(record.videoNumMap, reply.videoNumMap ?? {});
       done?.(reply);
@@ -35,7 +37,10 @@ export const videoCounters = topic({
   /** Counts a video that was watched, or skipped thanks to the lifetime card. */
   addVideoCount_ForGuanYingHaoLi(): void {
     this.addVideoCount(EVideoScene.WatchMovie, (reply) => {
-      if (isOfToday(reply)) this.addVideoCountPerDay();
+      const record = this.getServerData();
+      // What was asked for since may already include this video.
+      const { userDailyVideoNum = record.userDailyVideoNum + 1 } = reply;
+      if (isOfToday(reply)) record.userDailyVideoNum = Math.max(record.userDailyVideoNum, userDailyVideoNum);
       this.saveData();
       gg.eventManager.emit('OnUpdateRedPot', { online: true });
     });

@@ -9,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 test('operators hear that a player sees the gifts for all videos, and how many of them they have taken', async () => {
   const { open, run, server, user } = await panelWorld();
@@ -35,6 +36,16 @@ test('the box of the day counts the videos of which only its own page hears', as
   const panel = await open(PanelConfigs.getDiamond);
   await run(0.5);
   expect(panel.descendant('_btBox')!.needComponent(PriceButton).offer).toBe('claim');
+});
+
+test('a video counts once for the box of the day, though the page opens before its answer comes', async () => {
+  const { open, run, server, user } = await servedWorld();
+  server.spoil('video/addUserVideoNumV1', 'lose');
+  user.addVideoCount_ForGuanYingHaoLi();
+  await run(1);
+  await open(PanelConfigs.getDiamond);
+  await run(15);
+  expect([server.to('video/addUserVideoNumV1').length, user.getServerData().userDailyVideoNum]).toEqual([2, 1]);
 });
 
 test('gifts for videos tell which are taken, and how long the next diamonds take', async () => {

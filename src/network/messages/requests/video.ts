@@ -1,5 +1,5 @@
 import type { EVideoScene } from '#src/enums/run';
-import { object, oneOf, optional } from '../fields';
+import { number, object, oneOf, optional } from '../fields';
 import type { Area } from './Area';
 
 export const video = {
@@ -7,6 +7,10 @@ export const video = {
   'video/addUserVideoNumV1': {
     once: true,
     body: { id: oneOf<EVideoScene>() },
-    reply: { videoNumMap: optional(object<Record<string, number | string>>()) },
+    reply: {
+      videoNumMap: optional(object<Record<string, number | string>>()),
+      /** Today's videos, with this one; older servers don't tell. */
+      userDailyVideoNum: optional(number),
+    },
   },
 } satisfies Area<'video'>;
