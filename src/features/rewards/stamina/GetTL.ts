@@ -2,12 +2,9 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { watchVideo } from '#src/features/shop/buying/watchVideo';
 import { gg } from '#src/framework/gg';
-import { Line } from '#src/framework/Line';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { single } from '#src/framework/single';
-import type { Told } from '#src/network/messages/requests/index';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -90,7 +87,7 @@ export class GetTL extends PopupPanel<undefined> {
     report(ReportDef.P20702);
     this._isBuying = true;
     await watchVideo(eVideoPoint.GetTL, () => {
-      void single(Purchases).run(buyWithVideo);
+      void buyWithVideo();
       this.closeWhenDone();
     });
     this._isBuying = false;
@@ -107,41 +104,35 @@ export class GetTL extends PopupPanel<undefined> {
       return;
     }
     this._isBuying = true;
-    await single(Purchases).run(() => buyWithDiamonds(price));
+    await buyWithDiamonds(price);
     this.closeWhenDone();
   }
 }
 
-/** Purchases are made one after the other: each reply tells how much stamina there is, with all that was bought before. */
-class Purchases extends Line {}
-
 async function buyWithVideo(): Promise<void> {
-  const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/adBuyPhysicalStrengthV1', {});
   if (!reply) return;
   if (isOfToday(reply)) gg.userMgr.addVideoGetTlTime();
-  credit(reply, before, '看视频获得体力');
+  credit(gg.userMgr.getTLServerData().physicalStrengthAdRecoveryNum, '看视频获得体力');
 }
 
 async function buyWithDiamonds(price: number): Promise<void> {
-  const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/diamondsBuyPhysicalStrengthV1', {});
   if (reply) {
     if (isOfToday(reply)) gg.userMgr.addDiamondGetTlTime();
     // The server has already taken the diamonds; this updates the game's own count.
     gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, false, null, false, '购买体力');
-    credit(reply, before, '购买体力');
+    credit(gg.userMgr.getTLServerData().physicalStrengthDiamondsRecoveryNum, '购买体力');
   }
   report(reply ? ReportDef.P20706 : ReportDef.P20707);
 }
 
 /**
- * Credits the stamina that was bought as a difference, since a late answer doesn't know what has been spent meanwhile.
+ * Adds what was bought. The reply tells how much stamina there was, and since when it recovered; when it comes late, some
+ * has been spent or has come back meanwhile.
  */
-function credit(reply: Told<'physicalStrength/adBuyPhysicalStrengthV1'>, before: number, reason: string): void {
-  const { userMgr } = gg;
-  userMgr.changeCurrency(reply.userPhysicalStrength - before, Ecurrency.TL, true, null, false, reason);
-  userMgr.setTLT(Math.abs(reply.physicalStrengthLastRecoveryTime));
+function credit(points: number, reason: string): void {
+  gg.userMgr.changeCurrency(points, Ecurrency.TL, true, null, false, reason);
 }
 
 const isFull = (): boolean => gg.userMgr.TL >= gg.userMgr.getTLServerData().maxPhysicalStrength;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Ecurrency } from '#src/enums/Ecurrency';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -30,16 +30,15 @@ async function shortOf({ stamina = 3, diamonds = 80, refusal = '' } = {}) {
   const press = async (name: string) => {
     world.tap(panel.descendant(name)!);
     await world.run(1);
-    const { physicalStrengthBuyDailyNum, physicalStrengthLastRecoveryTime: since } = world.user.getTLServerData();
-    const times = Object.values(physicalStrengthBuyDailyNum);
-    return [world.user.TL, world.user.getServerData().diamonds, times, since];
+    const times = Object.values(world.user.getTLServerData().physicalStrengthBuyDailyNum);
+    return [world.user.TL, world.user.getServerData().diamonds, times];
   };
   return { ...world, press };
 }
 
 test.each([
-  ['a video', '_btVideoGet', [13, 80, [1, 0], 7]],
-  ['diamonds', '_btDiamonGet', [13, 30, [0, 1], 7]],
+  ['a video', '_btVideoGet', [13, 80, [1, 0]]],
+  ['diamonds', '_btDiamonGet', [13, 30, [0, 1]]],
 ])('stamina comes for %s, and the window closes', async (_what, button, expected) => {
   const { isOpen, press } = await shortOf();
   vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
@@ -86,12 +85,31 @@ test('stamina for a second video isn’t counted twice when the first one isn’
   expect(user.TL).toBe(23);
 });
 
+test.each([
+  ['the answer', 'lose'],
+  ['the purchase', 'drop'],
+] as const)('stamina that comes back while the device sleeps counts once, though %s got lost', async (_what, how) => {
+  const { clock, game, open, run, server, tap, user } = await servedWorld({
+    own: ({ physicalStrengthData }) => {
+      physicalStrengthData.userPhysicalStrength = 3;
+    },
+  });
+  vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
+  user.loopCheckSState();
+  server.spoil('physicalStrength/adBuyPhysicalStrengthV1', how);
+  tap((await open(getTL)).descendant('_btVideoGet')!);
+  await run(1);
+  clock.advance(HOUR);
+  await run(10);
+  expect(game.own(() => {})).toMatchObject({ physicalStrengthData: { userPhysicalStrength: user.TL } });
+});
+
 test('a purchase from before midnight doesn’t count towards the new day’s limit', async () => {
   const { press, server } = await shortOf();
   const yesterday = { bookedAt: vq_common.servertime.now - DAY };
   const bought = { userPhysicalStrength: 13, physicalStrengthLastRecoveryTime: -7, ...yesterday };
   server.answer('physicalStrength/diamondsBuyPhysicalStrengthV1', bought);
-  expect(await press('_btDiamonGet')).toEqual([13, 30, [0, 0], 7]);
+  expect(await press('_btDiamonGet')).toEqual([13, 30, [0, 0]]);
 });
 
 test.each([
@@ -102,6 +120,6 @@ test.each([
 ])('%s: nothing is bought (%o)', async (reason, state, button, staysOpen) => {
   const { isOpen, press, toasts } = await shortOf(state);
   const { stamina = 3, diamonds = 80 } = { ...state } as { stamina?: number; diamonds?: number };
-  expect(await press(button)).toEqual([stamina, diamonds, [0, 0], 1]);
+  expect(await press(button)).toEqual([stamina, diamonds, [0, 0]]);
   expect([toasts.at(-1), isOpen(getTL)]).toEqual([reason, staysOpen]);
 });
