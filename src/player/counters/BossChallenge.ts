@@ -1,4 +1,5 @@
 import { CHALLENGEMODE } from '#src/enums/run';
+import { higherCounts } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
 import { isMainLevel } from '#src/tables/rows/bosses';
@@ -68,11 +69,13 @@ export const bossChallenge = topic({
   },
 
   setBossChallengeLevelRecordMap(map: Counts): void {
-    this.getServerData().bossChallengeLevelRecordMap = map;
+    const record = this.getServerData();
+    record.bossChallengeLevelRecordMap = higherCounts(record.bossChallengeLevelRecordMap, map);
   },
 
   setBossChallengeRewardRecordMap(map: Counts): void {
-    this.getServerData().bossChallengeRewardRecordMap = map;
+    const record = this.getServerData();
+    record.bossChallengeRewardRecordMap = higherCounts(record.bossChallengeRewardRecordMap, map);
   },
 
   setIsClearData(isClear: boolean): void {

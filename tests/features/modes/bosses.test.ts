@@ -189,6 +189,20 @@ test('a second tap on a reward that is being claimed doesn’t claim it again', 
   expect([server.to('levelRank/getFirstRewardV1').length, toasts]).toEqual([1, []]);
 });
 
+test('a late answer takes back neither a reward nor a victory that came after it', async () => {
+  const { run, server, user } = await hunter();
+  const levels = [1001, 1101].map((id) => Level_Robot_Config.getDataByKey(id, 'ID')!);
+  const states = () => levels.map(({ ID }) => user.getChallengeRewardStatus(ID));
+  server.spoil('levelRank/updateBossStarV1', 'lose');
+  for (const { ID } of levels) user.setChallengeBossLevelStatus(ID, true);
+  await run(10);
+  expect(states()).toEqual([1, 1]);
+  server.spoil('levelRank/getFirstRewardV1', 'lose');
+  for (const level of levels) void ChallengeBossMgr.Inst.takeReward(level);
+  await run(10);
+  expect(states()).toEqual([2, 2]);
+});
+
 test('a victory is reported before the player closes the result, and at the next start if unanswered', async () => {
   const { account, run, server } = await challenged();
   server.spoil('levelRank/updateBossStarV1', 'refuse');
