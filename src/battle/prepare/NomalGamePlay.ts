@@ -54,6 +54,9 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
+    // In the first run the lesson, which is the last of these windows, comes first. The shop stays open below the news of
+    // a round: new players would be in the next fight before they are taught.
+    if (gg.userMgr.getAllRoundNum() === 0) this.needCheckWindowOb.unshift(this.needCheckWindowOb.pop()!);
     super.loadGame();
     if (this._isNewRun) this._dealCards();
     this._showNewPlayerTaskBox();

@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { toWorld, type Vec2 } from '#engine';
+import type { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -50,4 +52,20 @@ test.each<[string, number, (lesson: Taught) => Vec2]>([
   tap(panel.getSellBtn());
   await run(0.5);
   expect(gg.gameMgr.getGuideStep()).toBe(27);
+});
+
+test('a new player is taught before the news of a round come, below which the shop is open', async () => {
+  const rounds = [RoundResult.won, RoundResult.won];
+  const { panel, run } = await preparation({
+    row: ['apple', 'blueberry'],
+    runs: 0,
+    run: { roundData: rounds, tempRoundData: rounds },
+    save: { guide: [], guideStepN: 24 },
+  });
+  plug({ guide: new Tutorial() });
+  (panel as NomalGamePlay)._backToShopView();
+  await run(1);
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect(gg.gameMgr.getGuideType()).toBe(GUIDETYPE.NEWUSER);
 });
