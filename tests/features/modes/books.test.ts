@@ -14,10 +14,13 @@ import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { SeasonRecord } from '#src/features/modes/rooms/PvpState';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
+import { ERisingStarType } from '#src/features/rewards/contest/RisingStarActivity';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { deliveryPath } from '#src/features/shop/buying/goods';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
+import type { PanelRecord } from '#src/framework/contracts';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -436,6 +439,29 @@ test('the passes of arena and rooms take each other’s place, so each shows how
   await turnTo(4);
   await turnTo(3);
   expect([page().name, asked()]).toEqual(['SoloGatePass', times + 1]);
+});
+
+test('the contest’s page of a book has no red point once the rewards were taken in the hub above it', async () => {
+  const { isOpen, open, run, tap } = await servedWorld({
+    save: regular,
+    own(account) {
+      account.userMaxCupNum = 5000;
+      account.secrets.passes.adventure!.level = 3;
+    },
+  });
+  const { commonGotTips, luanDouBook, MeleeGatePass, RisingStarActivity, ValuableBookEntrance } = PanelConfigs;
+  for (const panel of [commonGotTips, luanDouBook, MeleeGatePass] as PanelRecord[])
+    await gg.panelRouter.loadAsync(panel);
+  await MeleeRankActivityMgr.INST.getRisingStarStatus();
+  const contest = await open(RisingStarActivity, { showPage: ERisingStarType.Pass });
+  await run(1);
+  const isRed = (): boolean => contest.descendant('_spRedpot')!.active;
+  expect(isRed()).toBe(true);
+  const hub = await open(ValuableBookEntrance, BookType.LuandouBook);
+  await run(1);
+  tap(hub.descendant('_btGet')!);
+  await run(1);
+  expect([isOpen(commonGotTips), isRed()]).toEqual([true, false]);
 });
 
 test('a book that takes long to load says so, until it is there or can be asked for again', async () => {

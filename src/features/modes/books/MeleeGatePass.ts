@@ -1,3 +1,4 @@
+import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { adventureBook } from './adventureBook';
@@ -15,10 +16,16 @@ export class MeleeGatePass extends PassBook {
   override onLoad(): void {
     super.onLoad();
     OpenBook.Inst.instance = this;
+    gg.eventManager.on('OnUpdateRedPot', this._checkTaken, this);
   }
   override onDestroy(): void {
     if (OpenBook.Inst.instance === this) OpenBook.Inst.instance = null;
     super.onDestroy();
+  }
+
+  /** The hub of all passes has this book, too: rewards may be taken there while it lies over this page. */
+  private _checkTaken({ luanDouBook: isWaiting }: RedPoints): void {
+    if (isWaiting === false && this.pass && this.pass.ready.length > 0) void this.initDataPre();
   }
 
   /** The contest's other pages have no music of their own, so this goes on there. */
