@@ -305,10 +305,11 @@ test('a battle item from a pass leads to that pass only once it is unlocked', as
 
 test('a battle item from the ranked rooms’ pass leads into the rooms and to that pass, once the rooms answer', async () => {
   const { isOpen, open, press, run } = await gardener();
-  const { mainUiPanel, pvpView, ValuableBookEntrance } = PanelConfigs;
+  const { mainUiPanel, pvpInviteBook, pvpView, ValuableBookEntrance } = PanelConfigs;
   vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ ...gg.gameMgr.checkProUnlock(ProStuck.PVP), unLock: true });
   const enter = vi.spyOn(upper.pvp, 'enterPVP').mockResolvedValue();
-  for (const panel of [pvpView, ValuableBookEntrance]) await gg.panelRouter.loadAsync(panel);
+  // The lobby opens its letter about the rooms by itself. Loaded only then, it would come later, and catch the taps.
+  for (const panel of [pvpInviteBook, pvpView, ValuableBookEntrance]) await gg.panelRouter.loadAsync(panel);
   await open(mainUiPanel);
   await open(cultivateNew);
   await open(cultivateUnlockProps, { ...CultivateMgr.Inst.getPropsConfig(9)!, unlock: EFightItemUnlockTypes.pvpPass });
