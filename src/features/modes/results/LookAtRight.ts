@@ -56,6 +56,7 @@ export class LookAtRight extends ItemOffer<undefined> {
 
   private _look(how: Scouted): void {
     gg.gameMgr.setIsFreeWatch(true);
+    gg.gameMgr.keepRun();
     gg.gameMgr.setTDData(how, 'scout_info');
     gg.eventManager.emit('WindowWatchRight', true);
   }

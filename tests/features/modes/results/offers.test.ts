@@ -105,6 +105,15 @@ test('a share that counts late closes the offer that the player has opened again
   expect([cb.mock.calls.length, isOpen(enoughView)]).toEqual([1, false]);
 });
 
+test('a free look at the opponent that the scout has offered isn’t free again after a reload', async () => {
+  const { granted, open, run, tap } = await inRun(lookRightCard);
+  gg.gameMgr.setIsFreeWatch(false);
+  tap((await open(lookAtRight)).descendant('_btVideo')!);
+  await run(1);
+  gg.gameMgr.resetGameData(null, null, gg.userMgr.getGameData());
+  expect([granted.mock.calls.length, gg.gameMgr.getIsFreeWatch()]).toEqual([1, true]);
+});
+
 test('an offer’s callback learns whether an item or an ad-free card has paid for it', async () => {
   const { granted: cb, open, panelOf, run, tap } = await inRun(SUNCARD);
   const ask = () => open(enoughView, { type: EnoughType.ToRefresh, propsId: SUNCARD, cb });
