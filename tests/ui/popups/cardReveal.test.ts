@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Label } from '#engine';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { CommonCardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
@@ -47,6 +48,17 @@ test.each([
   const { popup } = await show(data, spare);
   expect(popup.labTitle.text).toBe(title);
   expect([popup.tiaoguo.active, popup.btnDetails.active]).toEqual(Array(2).fill(!('skinData' in data)));
+});
+
+test('a plant that is raised before its reveal has ended shows the copies that are left', async () => {
+  const { popup, run, catchOpenings, user } = await show({ cardData: cards(1), source: ESource.drawCard }, 7);
+  const asked = catchOpenings();
+  popup.onBtnUpStar();
+  asked[0]!.shown?.();
+  user.updateMyPlantData(1, { id: 1, level: 2, excessCardsNum: 3 });
+  asked[0]!.closed?.();
+  await run(2);
+  expect(popup.commonLevelBar.$('_labText', Label)!.text).toMatch(/^3\//);
 });
 
 test('skipping a full draw leads to the page with all its cards, also while a box opens', async () => {

@@ -176,7 +176,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     if (isSeed) gg.audioMgr?.playEffect('drawCard/seed');
     this.ani.play(clipNames[quality] ?? 'dyzs', {}, () => {
       this._mayContinue(true);
-      if (reveal.after > reveal.before) this._fillBar(reveal);
+      this._fillBar();
     });
     this.scheduleOnce(this._burst, burstOf(quality));
     this.spIcon.node.active = false;
@@ -204,9 +204,11 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
   }
 
   /** Lets the bar to the next star grow by the copies that this card brings. */
-  private _fillBar({ before, after }: Reveal): void {
+  private _fillBar(): void {
+    // Asked anew, since the player may have raised the plant meanwhile.
+    const { before = 0, after = 0 } = revealAt(this._data, this.currIndex) ?? {};
+    if (after <= before || !this.commonLevelBar.node.active) return;
     const more = this.ani.node.need('more');
-    if (!this.commonLevelBar.node.active) return;
     gg.audioMgr?.playEffect('other/fly');
     this.commonLevelBar.fillTo(after);
     stopTweens(more);
