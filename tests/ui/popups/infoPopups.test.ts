@@ -5,6 +5,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
+import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -163,6 +164,17 @@ test('a window of the shop from which a reward leads back to the shop doesn’t 
   expect(seen()).toEqual([ShopEntrance]);
   gg.panelRouter.hide({ panel: ShopEntrance });
   expect(seen()).toEqual([]);
+});
+
+test('the way to the summoning tree doesn’t hide the plants that are being revealed above it', async () => {
+  const { isOpen, open, user } = await servedWorld();
+  const { CommonCardDetails: reveal, drawCard } = PanelConfigs;
+  vi.spyOn(user, 'getAllRoundNum').mockReturnValue(1);
+  await open(drawCard);
+  await open(reveal, { cardData: [{ rewardType: DrawRewardType.plant, rewardDetailType: 1, rewardNum: 1 }] });
+  const popup = (await open(plantInfo, { cardId: 1 })).needComponent(CommonPlantInfo);
+  popup.onBtItem({ target: waysOf(popup.layout)[0]! } as ClickEvent);
+  expect([isOpen(plantInfo), gg.panelRouter.isSeen({ panel: reveal })]).toEqual([false, true]);
 });
 
 test('a place that takes long to load doesn’t close the page of a battle that the player begins meanwhile', async () => {

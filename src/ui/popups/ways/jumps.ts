@@ -83,7 +83,9 @@ export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown
   };
   if (isShown(panel)) {
     clear();
-    gg.panelRouter.lift({ panel });
+    // Rewards, and plants that are still being revealed, stay above the page that is seen behind them.
+    const isPage = panel.layerZIndex <= PanelLayerEnum.UILayer;
+    if (!isPage || !gg.panelRouter.isSeen({ panel })) gg.panelRouter.lift({ panel });
     onShown?.();
   } else ViewMgr.Inst.showResViewWindow(panel, shown, data);
   return true;
