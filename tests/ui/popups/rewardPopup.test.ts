@@ -223,7 +223,7 @@ test('a popup that closes while a box is being opened loses neither its plant no
   expect([draw.mock.calls.length, world.user.getMyPlant(3)?.level]).toEqual([2, 1]);
 });
 
-test('a missing answer keeps the popup open only for a while, and its box isn’t opened again', async () => {
+test('a missing answer keeps the popup open only for a while; its box isn’t opened again, and its plant is shown later', async () => {
   const world = await panelWorld({ tables: { drawCardConfig } });
   let answer = (): void => {};
   const draw = drawCards([3]).mockImplementationOnce((_draw, ok) => {
@@ -238,12 +238,13 @@ test('a missing answer keeps the popup open only for a while, and its box isn’
     expect([world.isOpen(rewards), draw.mock.calls.length]).toEqual([false, 1]);
   }
   answer();
-  world.catchOpenings();
+  const asked = world.catchOpenings();
   await gg.panelRouter.loadAsync(rewards);
   gg.panelRouter.show({ panel: rewards, data: [] });
   await world.run(0.5);
   expect(draw.mock.calls.map(([request]) => request.cardPoolId)).toEqual([7, 8]);
   expect([world.user.getMyPlant(1)?.level, world.user.getMyPlant(3)?.level]).toEqual([1, 1]);
+  expect(asked).toMatchObject([{ data: { boxLvs: [BOX1, BOX2] } }]);
 });
 
 test('the paid pass is shown under the free rewards, and only the button closes then', async () => {

@@ -24,14 +24,17 @@ const PAUSE = 0.05;
 /** Seconds until the popup no longer waits for an answer: none comes once the player has been asked to leave the game. */
 const PATIENCE = 15;
 
-/** The request that a closed popup leaves behind: the next popup waits for it, or it would open the same box again. */
+/** What a popup that closes too early leaves to the next one. */
 class LastDraw {
+  /** The request under way: the next popup waits for it, or it would open the same box again. */
   cards: Promise<Drawn> | null = null;
+  /** Boxes that are open, and whose cards the player hasn't seen yet. */
+  unseen: { box: Box; cards: readonly DrawReward[] }[] = [];
 }
 
 /**
  * Opens the waiting boxes, one after the other. What can't be opened now stays for the next popup. `done` runs once,
- * unless the popup goes first; what was drawn by then is the player's all the same.
+ * unless the popup goes first; what was drawn by then is the player's all the same, and the next popup shows it.
  */
 export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) => void): Promise<void> {
   const opened: OpenedBoxes = { boxes: [], cards: [], kinds: [] };
@@ -43,7 +46,7 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
       console.error('没有抽奖ID', box);
       continue;
     }
-    if (opened.boxes.length > 0) await pass(popup, PAUSE);
+    if (last.unseen.length > 0) await pass(popup, PAUSE);
     if (!popup.isValid) return;
     last.cards = draw(box, pool.id).finally(() => {
       last.cards = null;
@@ -55,12 +58,15 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
       if (cards === ResCode.SERVER_ERROR) break;
       continue;
     }
+    gg.eventManager.emit('showOpenBoxData', { type: box.type, arr: [...cards] });
+  }
+  if (!popup.isValid) return;
+  for (const { box, cards } of last.unseen.splice(0)) {
     opened.boxes.push(box);
     opened.cards.push(...cards);
     opened.kinds.push(...Array<EAwardType>(box.num).fill(box.type));
-    gg.eventManager.emit('showOpenBoxData', { type: box.type, arr: [...cards] });
   }
-  if (popup.isValid) done(opened);
+  done(opened);
 }
 
 /** Waits in real time: the popup may lie over a paused fight, which only goes on when the popup closes. */
@@ -84,6 +90,7 @@ async function draw(box: Box, cardPoolId: number): Promise<Drawn> {
     return answer;
   }
   dropBox(box);
+  single(LastDraw).unseen.push({ box, cards: answer });
   for (const { rewardType, rewardDetailType, rewardNum } of answer) {
     if (rewardType === DrawRewardType.plant) gg.userMgr.addPlantCards(rewardDetailType, rewardNum);
   }
