@@ -60,7 +60,8 @@ export const sparks = topic({
     const charged = [...new Set(units)];
     const each = charged.map((unit) => units.filter((other) => other === unit).length);
     const hasTalent = isLucky || (giver?.getTalentParam().talentLv ?? 0) > 0;
-    const plan = { targets: charged, each, hp, att, subType: hasTalent ? 1 : 0 };
+    const askedBy = this._askedBy as Plant | null;
+    const plan = { targets: charged, each, hp, att, subType: hasTalent ? 1 : 0, askedBy };
     const over = battle.recorder?.begin({ unit: this, type: 'sd_buff', plan, actsAlone: true });
     if (units.length > 0) {
       yield* this.playDiaoLinAni();

@@ -88,6 +88,16 @@ test('a played back fight shows why a hit did nothing, as the fight itself does,
   expect([said, ...played]).toEqual([['hg immune', 'nut blocked'], said, ['nut blocked']]);
 });
 
+test('a living unit that was asked for its death skill is still seen on every screen', () => {
+  const { action_list } = recordFight(fight({ left: ['convallaria', 'spark'], right: ['nut'] }).fight);
+  const { battle } = fight();
+  const vanish = vi.spyOn(battle.stage, 'vanish');
+  new Playback(battle, action_list).start(() => {});
+  battle.clock.finish(3600);
+  expect(battle.getAlivePlants().map(({ name }) => name)).toContain('spark');
+  expect(vanish.mock.calls.map(([{ name }]) => name)).not.toContain('spark');
+});
+
 /** Acts when the fight begins. */
 abstract class Beginner extends Plant {
   override skillTime = [SkillTime.GameBegin];
