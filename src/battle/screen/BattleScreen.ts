@@ -8,6 +8,7 @@ import {
   type NodeSpec,
   stopTweens,
   type Touch,
+  type Tween,
   tween,
   use,
   type Vec2,
@@ -96,6 +97,7 @@ export class BattleScreen extends Component implements Screen {
   /** The node of a helper that has come onto the field. */
   private _visitor: Node | null = null;
   private readonly _changed = new Set<UnitView>();
+  private readonly _slides = new WeakMap<Plant, Tween<Node>>();
   /** What each unit has gained last, and how to take those numbers away. */
   private readonly _gains = new WeakMap<Plant, Stats & { numbers: readonly (() => boolean)[] }>();
 
@@ -255,7 +257,9 @@ export class BattleScreen extends Component implements Screen {
   slide(unit: Plant, x: number, seconds: number, height: number): void {
     const { node } = UnitView.of(unit);
     this._layer(unit);
-    tween(node).to(seconds, { x }).start();
+    // It may still be on its way to another place.
+    this._slides.get(unit)?.stop();
+    this._slides.set(unit, tween(node).to(seconds, { x }).start());
     if (height === 0) return;
     tween(node)
       .to(seconds / 2, { y: height }, 'quadOut')

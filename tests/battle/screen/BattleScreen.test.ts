@@ -57,6 +57,14 @@ test('the screen has no effect on a fight at any speed, and shows its end correc
   }
 });
 
+test('a unit that is sent to another place on its way stands there in the end', () => {
+  const { battle, game, world } = shownFight();
+  const unit = world.unit(0);
+  for (const x of [-452, -339]) battle.stage.slide(unit, x);
+  game.frames(60);
+  expect(unit.node.x).toBe(-339);
+});
+
 test('gains in quick succession are shown as one number', () => {
   const { game, world, screen } = shownFight();
   const numbers = () =>
