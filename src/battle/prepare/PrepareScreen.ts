@@ -187,6 +187,8 @@ export class PrepareScreen extends BattleScreen {
   }
   card(card: BuffCardData, isNew: boolean): void {
     this.panel._updateBuffCardView(card, isNew);
+    // It may have changed what a defeat costs.
+    this.panel.initUnLockTip();
   }
   trammels(isLeft: boolean): void {
     if (isLeft) this.panel._updateTrammels();

@@ -80,7 +80,6 @@ test('the player is told how many lives a defeat will cost', async () => {
   };
   expect(told()).toEqual(['失败-3', '3点']);
   gg.gameMgr.battle.buffCards.addBuff(BuffCardType.LvYeHujia);
-  panel.refreshMainTop();
   expect(told()).toEqual(['失败-2', '2点']);
   gg.gameMgr.settRoundType(lost);
   expect(gg.gameMgr.takeRoundLives(lost)).toBe(2);
