@@ -171,6 +171,8 @@ export const roundLoop = topic({
     this.refreshShop();
     this.refreshRoundUI();
     this._initBuffCardView();
+    // A device may have slept since the player chose something in an earlier round.
+    this.hideAll();
     this.markStart(false);
     paintButton(this.getStartBtn(), 'green');
     this.updateWatchPreState();

@@ -85,6 +85,20 @@ test.each(modes)(
   },
 );
 
+test.each(modes)(
+  'a card that was chosen in the %s before the device slept isn’t chosen in a later round',
+  async (_mode, isArena) => {
+    const { panel, run, tap, wake } = await preparing(isArena);
+    gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
+    tap(panel.shopNode.need('cell0'));
+    const isChosen = () => [panel._chosen !== null, panel.getChoosePlnatInfoNode().active];
+    expect(isChosen()).toEqual([true, true]);
+    wake({ round: 3 });
+    await run(6);
+    expect(isChosen()).toEqual([false, false]);
+  },
+);
+
 test.each(modes)('in the %s the goods stay that a player with a slow line sees first', async (_mode, isArena) => {
   const { run } = await preparing(isArena, {}, () => wait(8000).then(() => PeakFinalsState.prepare));
   const restock = vi.spyOn(gg.gameMgr.battle.left, 'refreshShop');
