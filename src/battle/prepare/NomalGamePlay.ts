@@ -166,6 +166,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     super.addEvn();
     gg.eventManager.on('LookClose', this.lookAni, this);
     gg.eventManager.on('UpdateNewPlayer', this._onTask, this);
+    gg.eventManager.on('OnPlantLevelUp', this.checkNewPlantTipState, this);
   }
 
   /** Progress from a fight is shown only when no window covers the task box any more. */

@@ -51,9 +51,10 @@ export const offers = topic({
       gameMgr.skillFreeAddNum = 1;
       this._feedFood(shopPlace, place);
     } else {
+      const change = gameMgr.battle.left.renewShop(false);
       did('shopRefreshed');
       this.clickRefresh();
-      this._exchange(gameMgr.battle.left.renewShop(false));
+      this._exchange(change);
       this.hideAll();
     }
   },

@@ -3,12 +3,14 @@ import { trophiesByWins } from '#content/modes/runs';
 import { assets, Label, RichText, services } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { RafflePop } from '#src/battle/prepare/adventure/RafflePop';
+import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { isPassExperience } from '#src/battle/run/passExperience';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType } from '#src/enums/activityTasks';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { EAwardType } from '#src/enums/EAwardType';
+import { EnoughType } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -20,6 +22,7 @@ import type { PanelData } from '#src/framework/panels/PanelData';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { plug, upper } from '#src/upper/index';
+import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
 
 const { won, lost } = RoundResult;
@@ -495,6 +498,24 @@ test('a new player is shown which units can be merged, wherever they stand', asy
     places.push(shown());
   }
   expect(places).toEqual([[0, 1], [1, 4], []]);
+});
+
+test.each<[string, (panel: GamePlay) => unknown]>([
+  ['help has paid for a new shop', (panel) => panel._help(EnoughType.ToRefresh, -1, -1)],
+  ['a can has made the unit super', (panel) => panel.plantEatGT(0, 0)],
+])('a card that would make a unit super glows until %s', async (_what, act) => {
+  const { battle, panel, run } = await preparation({
+    row: [{ nut: { eatNum: 2 } }],
+    run: { guanTouData: [{ name: 'guantou_shengxing' }] },
+    server: owned({ [ActionPlant.apple]: 1 }),
+  });
+  battle.left._putOffer(0, ActionPlant.nut);
+  (panel as NomalGamePlay).checkNewPlantTipState();
+  const glows = () => panel.shopNode.need('cell0/guang').active;
+  expect(glows()).toBe(true);
+  act(panel);
+  await run(3);
+  expect(glows()).toBe(false);
 });
 
 test('the hints go as soon as the fight is started', async () => {
