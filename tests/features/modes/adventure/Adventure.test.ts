@@ -11,6 +11,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PVERequest } from '#src/network/requests/pve';
 import { vq_common_mpsdk } from '#src/platform/account/vq_common_mpsdk';
 import { ECustomSceneId } from '#src/platform/promotions/ExportData';
+import { vq_common } from '#src/platform/vq_common';
 import { isFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
@@ -282,6 +283,20 @@ test('a player who gives a run up without an answer doesn’t continue it later'
   await run(30);
   await press('_btStart');
   expect(roads).toEqual(['pays for nomal']);
+});
+
+test('a run that is being given up can’t be continued by a player who has looked at another app', async () => {
+  const { panelOf, press, roads, run, server, tap, user } = await entered({ run: kept(3) });
+  server.spoil('cup/settlementV1', 'delay');
+  await press('_btStart');
+  await press('_btOK');
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  await run(0.5);
+  vq_common.event.event('EVT_PLATFORM_ONSHOW');
+  await press('_btNo');
+  expect([roads, user.getGameData(GAMEMODE.nomal)]).toEqual([[], expect.anything()]);
+  await run(10);
+  expect(user.getGameData(GAMEMODE.nomal)).toBeNull();
 });
 
 test.each([
