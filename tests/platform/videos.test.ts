@@ -56,6 +56,20 @@ test('callbacks that fail leave no touch block behind, and their video still cou
   expect(counts).toMatchObject({ server: 2, task: 2 });
 });
 
+test('a screen that the reward blocks, since a fight begins, stays blocked when the video closes', async () => {
+  const { request, pass } = ask();
+  await pass(100);
+  let isBlocked = false;
+  const showBlock = async () => void (isBlocked = true);
+  Object.assign(gg.tzUtils, { isHaveBlock: () => true, showBlock, hideBlock: () => void (isBlocked = false) });
+  const seen: boolean[] = [];
+  const start = () => void seen.push(isBlocked);
+  vq_common.platform.showRewardedVideoAd({ ...request, start, reward: showBlock });
+  seen.push(isBlocked);
+  await pass(100);
+  expect([...seen, isBlocked]).toEqual([true, false, true]);
+});
+
 test('on WeChat a share may make up for a failed video, at some ad points and ten times a day', () => {
   let made = 0;
   const { answers, counts, request } = ask({

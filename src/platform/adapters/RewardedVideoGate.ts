@@ -1,4 +1,4 @@
-import { guarded } from '#engine';
+import { guarded, once } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
@@ -129,15 +129,14 @@ export class RewardedVideoGate {
    */
   private apendVideoBlock(request: Request): Request {
     if (gg.tzUtils.isHaveBlock()) void gg.tzUtils.showBlock(-1, null, BLOCK_SECONDS);
+    // Once, and before the caller hears anything: the reward may begin a fight, which blocks the screen anew.
+    const lift = once(() => gg.tzUtils.hideBlock());
     const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);
     const hear = (name: 'start' | 'reward' | 'error' | 'skip' | 'close', follow?: () => void) => () => {
-      try {
-        // a panel that is gone by now may fail to answer
-        guarded(`${name} of a rewarded video`, () => request[name]?.());
-        follow?.();
-      } finally {
-        gg.tzUtils.hideBlock();
-      }
+      lift();
+      // a panel that is gone by now may fail to answer
+      guarded(`${name} of a rewarded video`, () => request[name]?.());
+      follow?.();
     };
     const watched = hear('reward', () => {
       this._countWatched();
