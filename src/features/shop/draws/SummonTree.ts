@@ -33,6 +33,8 @@ export class SummonTree extends Component {
 
   /** Puts the tree back to sleep and ends all animations of a draw. */
   rest(): void {
+    // A draw that was skipped would still come to its end, and reveal the next one too early.
+    stopTweens(this);
     this._wake(false);
     const crown = this._find('crown');
     for (const node of [crown, this._find('veil'), this._find('dawn'), this._find('flash'), this._find('word')])

@@ -175,6 +175,24 @@ test('a player who skips the tree with quick taps still sees which plant was dra
   expect(isOpen(CommonCardDetails)).toBe(true);
 });
 
+test('a draw that follows a skipped one ripens in its own time', async () => {
+  const { answer, draw, isOpen, panel, run } = await tree();
+  await run(1);
+  draw('1|10');
+  answer({ drawCardResult: plants(10) });
+  await run(0.7);
+  panel._onBtJump();
+  await run(0.1);
+  gg.panelRouter.hide({ panel: drawCardResult });
+  await run(0.1);
+  draw('1|1');
+  answer({ drawCardResult: plants(1) });
+  await run(1.2);
+  expect(isOpen(CommonCardDetails)).toBe(false);
+  await run(0.5);
+  expect(isOpen(CommonCardDetails)).toBe(true);
+});
+
 test('on QQ and Huawei the tree has no boxes of the season', async () => {
   vi.spyOn(vq_common_platform.prototype, 'isHwOrQQServer').mockReturnValue(true);
   const { panel } = await tree();
