@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { slotsRows } from '#content/rewards/activities/slots';
 import { treasurePlants } from '#content/rewards/activities/treasure';
-import { Label, type Node } from '#engine';
+import { ClipPlayer, Label, type Node } from '#engine';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import { timeLeft } from '#src/features/rewards/activities/ActivityPage';
@@ -104,6 +104,19 @@ test('a draw costs its stake once, however often the button is pressed, and its 
   await run(2);
   expect(panel.descendant('_block')!.active).toBe(false);
   expect(user.getServerData().diamonds).toBe(500 - 30 + 905);
+});
+
+test('the cat calms down after a draw, also if the page was in the background meanwhile', async () => {
+  const { clock, panel, panelOf, run, server, tap } = await openHub(TigerSlots);
+  const reward = { rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 905 };
+  server.answer('commercialActivity/xsDiamondsDrawDiamondsV1', { error: 0, reward });
+  tap(panel.descendant('_btWheel')!);
+  await run(0.5);
+  clock.advance(10_000);
+  await run(2);
+  tap(panelOf(PanelConfigs.commonGotTips));
+  await run(9);
+  expect(panel.descendant('_cat')!.needComponent(ClipPlayer).current?.name).toBe('idle');
 });
 
 test('a draw that the record includes before its late answer counts once', async () => {

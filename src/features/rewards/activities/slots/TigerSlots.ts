@@ -98,7 +98,11 @@ export class TigerSlots extends ActivityPage {
       this._drawRed();
       this._pull();
       this._cat.play('cheerup');
-      this.scheduleOnce(() => this._cat.play('win'), SPIN_SECONDS);
+      const win = (): void => {
+        // After a while in the background, the rewards may have been seen before the wheels stop.
+        if (this._isSpinning) this._cat.play('win');
+      };
+      this.scheduleOnce(win, SPIN_SECONDS);
       for (const [i, gems] of this.$('_bursts')!.getComponentsInChildren(Particles).entries())
         this.scheduleOnce(() => gems.restart(), SPIN_SECONDS + i * BURST_PAUSE);
     }
