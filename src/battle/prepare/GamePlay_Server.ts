@@ -1,3 +1,5 @@
+import type { Plant } from '#src/battle/units/Plant';
+import type { Lineup } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { gg } from '#src/framework/gg';
 import type { GivenRow } from '#src/network/messages/rooms';
@@ -73,9 +75,12 @@ export abstract class GamePlay_Server extends GamePlay {
     if (!isOpen) battle.left.clearGT();
     // A server that keeps no sunshine leaves what is left of it to the stored run.
     if (sunshine !== null || !isOpen) gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
-    if (row.length > 0)
+    if (row.length > 0) {
+      const units = PLANT_INFO_to_SAVEPLANTSTAUCK(row);
+      const lineup = isOpen ? withCounts(units, battle.left.buyedPlants) : units;
       // Shields that talents have given in this preparation go into the fight with the next report of the row.
-      for (const unit of battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true)) unit?.updateProtecHP(unit._shield);
+      for (const unit of battle.setRow(lineup, true)) unit?.updateProtecHP(unit._shield);
+    }
     battle.left.setShopGhostAddData(0, 0);
     if (bonuses) giveBonuses(battle.left, bonuses);
   }
@@ -119,4 +124,13 @@ export abstract class GamePlay_Server extends GamePlay {
   protected wait(isWaiting: boolean): void {
     this.mainNode.need('waiting').active = isWaiting;
   }
+}
+
+/**
+ * Adds what units have counted in this preparation, such as the cans that others have eaten. Servers don't know that, but
+ * the stored run does, if its row is the same.
+ */
+function withCounts(lineup: Lineup, stored: readonly (Plant | null)[]): Lineup {
+  const isSame = lineup.every((unit, place) => unit?.name === stored[place]?.name);
+  return isSame ? lineup.map((unit, place) => unit && { ...unit, other: stored[place]!.getOtherData() }) : lineup;
 }

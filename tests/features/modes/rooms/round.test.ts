@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { boundingRect, director, Label, type Node, RichText, touches, toWorld, wait } from '#engine';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { ACTIONTYPE } from '#src/battle/core/record/FightServerState';
+import { rowNow } from '#src/battle/run/rowNow';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -821,6 +822,27 @@ test('a player whose page slept through rounds goes on with the row that the roo
   // The page reloads: the shop of this round has already opened.
   gg.gameMgr.resetGameData(null, null, gg.userMgr.getGameData());
   expect(gg.gameMgr.gettRoundsType()).toHaveLength(3);
+});
+
+test('after a reload, units still know what they have counted in the preparation', async () => {
+  const eaters: GivenRow = [{ id: ActionPlant.gtMachine }, { id: ActionPlant.nut }, null, null, null];
+  const { open, room, run } = await inRoom({}, { userRoundInfo: eaters });
+  await run(4);
+  /** The machine grows with the first three cans that others eat. */
+  const eat = async (): Promise<number> => {
+    const { left } = gg.gameMgr.battle;
+    left.feedCan(left.putGT({ name: 'guantou_tomato' }), 1);
+    await run(2);
+    return left.buyedPlants[0]!.getAtt();
+  };
+  const [first, second] = [await eat(), await eat()];
+  room.userRoundInfo = rowNow().battleRoundList;
+  gg.panelRouter.hide({ panel: PanelConfigs.GameView_pvp });
+  await run(1);
+  await open(PanelConfigs.GameView_pvp);
+  await run(4);
+  const growth = second - first;
+  expect([growth > 0, await eat(), await eat()]).toEqual([true, second + growth, second + growth]);
 });
 
 test('the row of another player closes when the room ends, and only the result shows', async () => {
