@@ -76,6 +76,11 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     super.lendAtt(att);
     this._addMore(0, att, 'tempData');
   }
+  /** Lightning strengthens with every charge. */
+  override takeSDBuff(hp: number, att: number): void {
+    super.takeSDBuff(hp, att);
+    this._addMore(hp, att, 'tempData');
+  }
   private _addMore(hp: number, att: number, layer: Layer): void {
     const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
     // A gain for the next fight must not bring a dead unit back into this one.

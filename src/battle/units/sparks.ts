@@ -37,6 +37,11 @@ export const sparks = topic({
     this.battle.stage.refresh(this);
   },
 
+  /** Gives the unit the strength that comes with one charge. */
+  takeSDBuff(hp: number, att: number): void {
+    this.addTempData(hp, att);
+  },
+
   clearSDNum(): void {
     if (this._sdNum > 0) this.skillTime = this.skillTime.toSpliced(this.skillTime.lastIndexOf(SkillTime.SelfDie), 1);
     this._sdNum = 0;
@@ -74,9 +79,11 @@ export const sparks = topic({
       const struck = battle.stage.effect('shandianEff', unit);
       yield CHARGING;
       const count = Math.min(each[i]!, battle.getMaxSDNum(unit.isLeft) - unit.getSDNum());
-      for (let charge = 0; charge < count; charge++) unit.addSDNum(giver, isLucky);
+      for (let charge = 0; charge < count; charge++) {
+        unit.addSDNum(giver, isLucky);
+        unit.takeSDBuff(hp, att);
+      }
       unit._sdBuffData = { hp, att };
-      if (count > 0) unit.addTempData(hp * count, att * count);
       battle.stage.bounce(unit);
       yield struck - CHARGING;
       from = unit;

@@ -279,6 +279,17 @@ test('a luoshi also grows more than another one gives it', () => {
   expect(world.board()).toBe('luoshi 45/35, luoshi 19/16');
 });
 
+test('a luoshi also grows more than the lightning of a spark gives it, with every charge', () => {
+  const world = fight({ left: [unit('spark'), unit('luoshi', 40, 30)], right: foes }).stand();
+  withNumbers(world.unit(0), { att: 1, hp: 2, most: 2 }, 2);
+  withNumbers(world.unit(1), { more: 10 });
+  world.battle.setMaxSDNum();
+  die(world, 0);
+  expect(world.board()).toBe('luoshi 46/34');
+  world.battle.left.clearTempPlant();
+  expect(world.board()).toBe('spark 5/1, luoshi 42/32');
+});
+
 test.each([
   [5, false],
   [6, true],
