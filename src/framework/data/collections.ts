@@ -25,6 +25,15 @@ export function higherCounts<T extends Readonly<Record<string, number | string>>
   return { ...known, ...Object.fromEntries(grown) };
 }
 
+/** Merges lists of ids that only grow: a reply that arrives late takes nothing back. */
+export function longerLists(
+  known: Readonly<Record<string, readonly number[]>>,
+  told: Readonly<Record<string, readonly number[]>>,
+): Record<string, readonly number[]> {
+  const grown = Object.entries(told).map(([key, ids]) => [key, [...new Set([...(known[key] ?? []), ...ids])]]);
+  return { ...known, ...Object.fromEntries(grown) };
+}
+
 export function removeNum(list: (number | string)[], value: number | string): void {
   const index = list.findIndex((other) => isSame(other, value));
   if (index >= 0) list.splice(index, 1);

@@ -1,6 +1,6 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE, isReplayMode } from '#src/enums/run';
-import { higherCounts, readIdLists } from '#src/framework/data/collections';
+import { higherCounts, longerLists, readIdLists } from '#src/framework/data/collections';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { Told } from '#src/network/messages/requests/index';
@@ -70,9 +70,9 @@ export const proficiency = topic(['_points', '_taken'], {
   async receiveProficientReward(plantId: number, stepId: number): Promise<readonly ServerReward[] | null> {
     const reply = await claim('card/getCardProficientRewardV1', { cardId: plantId, id: stepId });
     if (!reply) return null;
-    const taken = { [plantId]: [...(this._taken[plantId] ?? []), stepId] };
-    this._taken = { ...this._taken, ...taken, ...readIdLists(reply.cardProficientRewardStateMap) };
-    if (reply.cardProficientMap) this._points = { ...reply.cardProficientMap };
+    const taken = longerLists(this._taken, { [plantId]: [stepId] });
+    this._taken = longerLists(taken, readIdLists(reply.cardProficientRewardStateMap));
+    this._points = higherCounts(this._points, reply.cardProficientMap ?? {});
     gg.eventManager.emit('UpdatePlantProficiency', plantId);
     return reply.rewardInfoBeans ?? [];
   },

@@ -1,7 +1,7 @@
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardState } from '#src/enums/states';
 import type { TEAMTYPE } from '#src/enums/team';
-import { readIdLists } from '#src/framework/data/collections';
+import { longerLists, readIdLists } from '#src/framework/data/collections';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
@@ -75,11 +75,11 @@ export class GbaMgr {
   // Rewards
 
   updateAwardRecordData(taken: unknown): void {
-    this._plantsTaken = { ...this._plantsTaken, ...readIdLists(taken) };
+    this._plantsTaken = longerLists(this._plantsTaken, readIdLists(taken));
   }
 
   updateStarAwardRecordData(taken: unknown): void {
-    this._starsTaken = { ...this._starsTaken, ...readIdLists(taken) };
+    this._starsTaken = longerLists(this._starsTaken, readIdLists(taken));
   }
 
   /** All steps of a set, with what can be taken now. */

@@ -156,6 +156,20 @@ test('proficiency fills its steps in turn; each gives its reward once', async ()
   expect([await refused, toasts.at(-1), mgr.proficientCanReceive(juzi)]).toEqual([null, '暂时不能领取', true]);
 });
 
+test('a step of proficiency stays taken when the answer to an earlier one comes after its own', async () => {
+  const path = 'card/getCardProficientRewardV1';
+  const { mgr, server, pass } = await collection({}, { tables: { proficientConfig: steps } });
+  mgr.initCardProficientData(null, { [hg]: 35 });
+  server.answer(path, { rewardInfoBeans: [], cardProficientRewardStateMap: { [hg]: '[1]' } });
+  server.spoil(path, 'lose');
+  void mgr.receiveProficientReward(hg, 1);
+  await pass(100);
+  server.answer(path, { rewardInfoBeans: [], cardProficientRewardStateMap: { [hg]: '[1,2]' } });
+  void mgr.receiveProficientReward(hg, 2);
+  await pass(10_000);
+  expect(mgr.proficientCanReceive(hg)).toBe(false);
+});
+
 const unit = (id: number, { isClone = false, parasiticTimes = 0 } = {}) => ({
   getActionPlant: () => id,
   isClone: () => isClone,

@@ -68,12 +68,16 @@ test.each<Case>([
   },
 );
 
-test('a reward that is claimed is no longer offered, also when its first answer was lost', async () => {
-  const { server, pass } = await playerWorld({ server: owned({ 1: 1, 2: 1 }), tables });
+test('a reward that is claimed is no longer offered, also when its answer comes after that of the next one', async () => {
+  const path = 'card/getCardCollectionRewardV1';
+  const { server, pass } = await playerWorld({ server: owned({ 1: 1, 2: 1, 3: 1, 4: 1 }), tables });
   const rewardInfoBeans = [{ rewardType: 3, detailRewardType: 7, rewardNum: 1 }];
-  server.answer('card/getCardCollectionRewardV1', { rewardInfoBeans, cardCollectionRewardMap: { 3: '[0]' } });
-  server.spoil('card/getCardCollectionRewardV1', 'lose');
+  server.answer(path, { rewardInfoBeans, cardCollectionRewardMap: { 3: '[0]' } });
+  server.spoil(path, 'lose');
   const claim = GbaMgr.Inst.requestAward(3, 0);
+  await pass(100);
+  server.answer(path, { rewardInfoBeans: [], cardCollectionRewardMap: { 3: '[0,1]' } });
+  void GbaMgr.Inst.requestAward(3, 1);
   await pass(10_000);
   expect([await claim, GbaMgr.Inst.checkRedPoint()]).toEqual([rewardInfoBeans, false]);
 });
