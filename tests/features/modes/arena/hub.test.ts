@@ -259,3 +259,27 @@ test('the talents that come with the gold pass are unlocked as soon as it is bou
   await run(1);
   expect(level()).toBe(1);
 });
+
+test('a level that was paid for stays unlocked when the answer for an earlier one comes later', async () => {
+  const { open, run, server, tap } = await servedWorld({
+    save: regular,
+    own: (account) => {
+      account.goldCoin = 1_000_000;
+      account.secrets.standings.arena!.score = 100_000;
+    },
+  });
+  const arena = prepare1v1Mgr.INST;
+  await arena.getSoloHomePage();
+  const levelOf = (id: number) => arena.game1v1TalentUnlockLevel(id);
+  const ids = battle1v1Talent_Config.GetDataList().map(({ id }) => id);
+  const talents = ids.filter((id) => levelOf(id) === 1).slice(0, 2);
+  server.spoil('soloArenaTalent/unlockTalentV1', 'lose');
+  for (const talentId of talents) {
+    const page = await open(PanelConfigs.game1v1TalentUpLevel, { talentId });
+    tap(page.descendant('_btUnlock#2')!);
+    await run(0.5);
+    gg.panelRouter.hide({ panel: PanelConfigs.game1v1TalentUpLevel });
+  }
+  await run(10);
+  expect(talents.map(levelOf)).toEqual([2, 2]);
+});

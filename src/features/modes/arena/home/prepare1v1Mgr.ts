@@ -3,6 +3,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import type { ServerUnit } from '#src/battle/units/serverRecords';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE } from '#src/enums/run';
+import { longerLists, readIdLists } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
@@ -29,7 +30,7 @@ export class prepare1v1Mgr {
   /** The stored rows by place, from 1; an empty list where none is stored. */
   private readonly _teams = new Map<number, GivenRow>();
   /** Unlocked levels, by talent. */
-  private readonly _talents = new Map<number, readonly number[]>();
+  private _talents: Readonly<Record<string, readonly number[]>> = {};
   /** The place for which the player wants to build a row; 0 continues with the place of the run under way. */
   challengeIndex = 0;
   /** The player has been told why the server refuses the season. */
@@ -95,12 +96,11 @@ export class prepare1v1Mgr {
 
   /** Returns the highest unlocked level of a talent; 0 for none. */
   game1v1TalentUnlockLevel(talentId: number): number {
-    return Math.max(0, ...(this._talents.get(talentId) ?? []));
+    return Math.max(0, ...(this._talents[talentId] ?? []));
   }
   /** Takes over the unlocked levels of talents, which the server sends as JSON text by talent id. */
   updateGame1v1TalentUnlock(levels: RequestReply<'soloArenaTalent/unlockTalentV1'>['userSoloTalentMap']): void {
-    for (const [id, text] of Object.entries(levels))
-      this._talents.set(Number(id), text ? JSON.parse(text).map(Number) : []);
+    this._talents = longerLists(this._talents, readIdLists(levels));
   }
 
   // The rows
