@@ -85,7 +85,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     void this._bringTheRest();
     const begin = (): void => {
       gg.gameMgr.setOpenAniOver(true);
-      ViewMgr.Inst.showFrishtEnterGude(GUIDETYPE.NEWUSER);
+      this._teachOnEntry();
       if (this._isNewRun) gg.userMgr.newUserReport(ReportDef.newUserReport5, platform.version);
       this.checkNewPlantTipState();
       super.onFristEnterShow();

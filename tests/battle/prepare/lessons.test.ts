@@ -69,3 +69,24 @@ test('a new player is taught before the news of a round come, below which the sh
   await run(1);
   expect(gg.gameMgr.getGuideType()).toBe(GUIDETYPE.NEWUSER);
 });
+
+test.each([
+  ['the first fight', 17, [], 1, GUIDETYPE.NEWUSER],
+  ['the third fight', 30, [GUIDETYPE.NEWUSER], 3, GUIDETYPE.SHOPFOOD],
+])('a new player who left right after %s is taught on coming back', async (_when, step, guide, wins, lesson) => {
+  const rounds = Array.from({ length: wins }, () => RoundResult.won);
+  const { battle, panel, run } = await preparation({
+    row: ['apple', 'blueberry'],
+    runs: 0,
+    run: { roundData: rounds, tempRoundData: rounds },
+    save: { guide, guideStepN: step },
+  });
+  plug({ guide: new Tutorial() });
+  battle.left.shopFoods[0] = { suo: false, food: battle.createFood({ name: 'shuazi' }) };
+  panel.refreshShop();
+  panel.onFristEnterShow();
+  await run(1);
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect(gg.gameMgr.getGuideType()).toBe(lesson);
+});

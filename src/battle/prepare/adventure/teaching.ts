@@ -10,7 +10,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
 const { MUBIAO_TEN, NEWUSER, SELL, SHOPFOOD } = GUIDETYPE;
-const { bale, pear, pitaya, taozi } = ActionPlant;
+const { bale, ganzhe, pear, pitaya, taozi } = ActionPlant;
 
 /** Steps of the newcomers' tutorial that stand by themselves. */
 const PEACH_STORY = 100;
@@ -78,6 +78,17 @@ export const teaching = topic(['_btnMuteClick'], {
   _isFoodNew(): boolean {
     const { gameMgr, userMgr } = gg;
     return userMgr.getAllRoundNum() === 0 && gameMgr.getRound() >= FOOD_ROUND && !userMgr.hasGuide(SHOPFOOD);
+  },
+
+  /**
+   * Teaches a player who opens a run. One who left right after a fight has missed the lesson that comes then: it comes
+   * now, in the first tutorial only with the shop that has been dealt for it.
+   */
+  _teachOnEntry(): void {
+    const { gameMgr, userMgr } = gg;
+    const isDealt = gameMgr.battle.left.shopPlants.some(({ plantData }) => plantData?.action === ganzhe);
+    const isTime = userMgr.hasGuide(NEWUSER) || this._isFirstReturn() || (this._isLessonDue() && isDealt);
+    if (!isTime || !this._checkGuide()) ViewMgr.Inst.showFrishtEnterGude(NEWUSER);
   },
 
   /** Opens the lesson that is due between two rounds. Returns false if there is none. */
