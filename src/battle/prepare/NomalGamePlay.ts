@@ -33,6 +33,9 @@ const { buffView, enoughView, enterForever, gameOver, lookAtRight, reLifeOfgetLi
 /** The windows of a run, in about the order in which they are needed. */
 const windows = [enoughView, lookAtRight, buffView, reLifeOfgetLifeCard, enterForever, gameOver];
 
+/** A player's first runs, in whose rounds there are lessons. */
+const TAUGHT_RUNS = 2;
+
 /** Seconds in which the shop of a new run is dealt; nothing covers it meanwhile. */
 const DEALING = 0.8;
 
@@ -54,9 +57,9 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
-    // In the first run the lesson, which is the last of these windows, comes first. The shop stays open below the news of
-    // a round: new players would be in the next fight before they are taught.
-    if (gg.userMgr.getAllRoundNum() === 0) this.needCheckWindowOb.unshift(this.needCheckWindowOb.pop()!);
+    // In the first two runs the lesson, which is the last of these windows, comes first. The shop stays open below the news
+    // of a round: new players would be in the next fight before they are taught.
+    if (gg.userMgr.getAllRoundNum() < TAUGHT_RUNS) this.needCheckWindowOb.unshift(this.needCheckWindowOb.pop()!);
     super.loadGame();
     if (this._isNewRun) this._dealCards();
     this._showNewPlayerTaskBox();

@@ -54,21 +54,22 @@ test.each<[string, number, (lesson: Taught) => Vec2]>([
   expect(gg.gameMgr.getGuideStep()).toBe(27);
 });
 
-test('a new player is taught before the news of a round come, below which the shop is open', async () => {
-  const rounds = [RoundResult.won, RoundResult.won];
-  const { panel, run } = await preparation({
-    row: ['apple', 'blueberry'],
-    runs: 0,
-    run: { roundData: rounds, tempRoundData: rounds },
-    save: { guide: [], guideStepN: 24 },
-  });
-  plug({ guide: new Tutorial() });
-  (panel as NomalGamePlay)._backToShopView();
-  await run(1);
-  await vi.dynamicImportSettled();
-  await run(1);
-  expect(gg.gameMgr.getGuideType()).toBe(GUIDETYPE.NEWUSER);
-});
+test.each<[string, number, readonly PlantName[], object, GUIDETYPE]>([
+  ['first', 0, ['apple', 'blueberry'], { guide: [], guideStepN: 24 }, GUIDETYPE.NEWUSER],
+  ['second', 1, ['apple', 'blueberry', 'rsg', 'juzi', 'grape'], {}, GUIDETYPE.SELL],
+])(
+  'in the %s run a new player is taught before the news of a round come, below which the shop is open',
+  async (_which, runs, row, save, lesson) => {
+    const rounds = [RoundResult.won, RoundResult.won];
+    const { panel, run } = await preparation({ row, runs, run: { roundData: rounds, tempRoundData: rounds }, save });
+    plug({ guide: new Tutorial() });
+    (panel as NomalGamePlay)._backToShopView();
+    await run(1);
+    await vi.dynamicImportSettled();
+    await run(1);
+    expect(gg.gameMgr.getGuideType()).toBe(lesson);
+  },
+);
 
 test.each([
   ['the first fight', 17, [], 1, GUIDETYPE.NEWUSER],
