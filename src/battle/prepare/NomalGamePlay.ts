@@ -57,8 +57,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
-    // In the first two runs the lesson, which is the last of these windows, comes first. The shop stays open below the news
-    // of a round: new players would be in the next fight before they are taught.
+    // In the first two runs the lesson, which is the last of these windows, comes first: the player can't fight on before
+    // it, and shouldn't have to wait below the news of a round.
     if (gg.userMgr.getAllRoundNum() < TAUGHT_RUNS) this.needCheckWindowOb.unshift(this.needCheckWindowOb.pop()!);
     super.loadGame();
     if (this._isNewRun) this._dealCards();
@@ -286,7 +286,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override _changeToShop(): void {
     super._changeToShop();
-    this._btnMuteClick = this._isFirstReturn() || upper.buffCards.checkShowBuffCard();
+    this._btnMuteClick = this._dueGuide() !== GUIDETYPE.NONE || upper.buffCards.checkShowBuffCard();
     this._tellShopOpens(gg.gameMgr.getJBNum());
     const result = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.lost;
     ReportMgr.inst.reportBattleEvent(BattleStep.roundOver, result, gg.gameMgr.getLifeNum());

@@ -55,16 +55,23 @@ test.each<[string, number, (lesson: Taught) => Vec2]>([
 });
 
 test.each<[string, number, readonly PlantName[], object, GUIDETYPE]>([
-  ['first', 0, ['apple', 'blueberry'], { guide: [], guideStepN: 24 }, GUIDETYPE.NEWUSER],
-  ['second', 1, ['apple', 'blueberry', 'rsg', 'juzi', 'grape'], {}, GUIDETYPE.SELL],
+  ['the first tutorial', 0, ['apple', 'blueberry'], { guide: [], guideStepN: 24 }, GUIDETYPE.NEWUSER],
+  ['foods', 0, ['apple', 'blueberry'], {}, GUIDETYPE.SHOPFOOD],
+  ['selling', 1, ['apple', 'blueberry', 'rsg', 'juzi', 'grape'], {}, GUIDETYPE.SELL],
 ])(
-  'in the %s run a new player is taught before the news of a round come, below which the shop is open',
-  async (_which, runs, row, save, lesson) => {
-    const rounds = [RoundResult.won, RoundResult.won];
-    const { panel, run } = await preparation({ row, runs, run: { roundData: rounds, tempRoundData: rounds }, save });
+  'the lesson of %s comes before the news of a round, and before a new player can fight on',
+  async (_what, runs, row, save, lesson) => {
+    const rounds = [RoundResult.lost, RoundResult.won, RoundResult.won, RoundResult.won];
+    const made = await preparation({ row, runs, run: { roundData: rounds, tempRoundData: rounds }, save });
+    const { battle, panel, run, tap } = made;
     plug({ guide: new Tutorial() });
+    battle.left.shopFoods[0] = { suo: false, food: battle.createFood({ name: 'shuazi' }) };
+    // Asks a player who has sunshine left.
+    await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
     (panel as NomalGamePlay)._backToShopView();
-    await run(1);
+    await run(0.3);
+    tap(panel.getStartBtn());
+    await run(0.7);
     await vi.dynamicImportSettled();
     await run(1);
     expect(gg.gameMgr.getGuideType()).toBe(lesson);

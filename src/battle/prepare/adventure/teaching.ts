@@ -9,7 +9,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
-const { MUBIAO_TEN, NEWUSER, SELL, SHOPFOOD } = GUIDETYPE;
+const { MUBIAO_TEN, NEWUSER, NONE, SELL, SHOPFOOD } = GUIDETYPE;
 const { bale, ganzhe, pear, pitaya, taozi } = ActionPlant;
 
 /** Steps of the newcomers' tutorial that stand by themselves. */
@@ -69,7 +69,7 @@ export const teaching = topic(['_btnMuteClick'], {
     return !userMgr.hasGuide(NEWUSER) && ROUND_ENDS.includes(userMgr.getGuideStepNew());
   },
 
-  /** Returns true when the player is back from the first fight ever: the tutorial comes before anything else. */
+  /** Returns true when the player is back from the first fight ever. */
   _isFirstReturn(): boolean {
     return this._isLessonDue() && gg.userMgr.getGuideStepNew() === FIRST_ROUND_END;
   },
@@ -78,6 +78,24 @@ export const teaching = topic(['_btnMuteClick'], {
   _isFoodNew(): boolean {
     const { gameMgr, userMgr } = gg;
     return userMgr.getAllRoundNum() === 0 && gameMgr.getRound() >= FOOD_ROUND && !userMgr.hasGuide(SHOPFOOD);
+  },
+
+  /** Returns true when selling has to be explained: the row is full, and there is sunshine left. */
+  _isRoomNeeded(): boolean {
+    const { gameMgr, userMgr } = gg;
+    return (
+      userMgr.getAllRoundNum() === 1 &&
+      !userMgr.hasGuide(SELL) &&
+      gameMgr.getJBNum() >= PLANT_PRICE &&
+      gameMgr.battle.getAllPlants().every(Boolean)
+    );
+  },
+
+  /** Returns the lesson that is due between two rounds, before the player can fight on; `NONE` if there is none. */
+  _dueGuide(): GUIDETYPE {
+    if (this._isLessonDue()) return NEWUSER;
+    if (this._isFoodNew()) return SHOPFOOD;
+    return this._isRoomNeeded() ? SELL : NONE;
   },
 
   /**
@@ -93,23 +111,14 @@ export const teaching = topic(['_btnMuteClick'], {
 
   /** Opens the lesson that is due between two rounds. Returns false if there is none. */
   _checkGuide(): boolean {
-    const over = (): void => this.checkNextWindow();
-    const isLessonDue = this._isLessonDue();
+    const type = this._dueGuide();
     this._btnMuteClick = false;
-    if (isLessonDue) return this._teach(NEWUSER, over, { advance: true });
-    if (this._isFoodNew()) return this._teach(SHOPFOOD, over);
-    return this.checkNeedBuy(over);
+    return type !== NONE && this._teach(type, () => this.checkNextWindow(), { advance: type === NEWUSER });
   },
 
-  /** Explains selling, once the row is full and there is sunshine left. */
+  /** Explains selling if that is due. */
   checkNeedBuy(over: () => void): boolean {
-    const { gameMgr, userMgr } = gg;
-    const isDue =
-      userMgr.getAllRoundNum() === 1 &&
-      !userMgr.hasGuide(SELL) &&
-      gameMgr.getJBNum() >= PLANT_PRICE &&
-      gameMgr.battle.getAllPlants().every(Boolean);
-    return isDue && this._teach(SELL, over);
+    return this._isRoomNeeded() && this._teach(SELL, over);
   },
 
   /** Makes plants on trial sparkle in the shop. */
