@@ -25,6 +25,8 @@ const SLACK = 10;
 /** Milliseconds. Only the finger's movement in this time before it is lifted counts for the speed. */
 const FLICK = 100;
 const LONGEST_STEP = 0.1;
+/** Design units a second. What lies in a list that rolls faster can't be aimed at. */
+const TOO_FAST = 200;
 /** How long the content takes to follow the mouse wheel. */
 const ROLL_SECONDS = 0.15;
 
@@ -33,7 +35,9 @@ interface Motion {
   /** Moves the content by one step; false once it has come to rest. */
   move(dt: number): boolean;
   /** Where the mouse wheel leads; undefined for all other motions. */
-  rollsTo: Vec2 | undefined;
+  rollsTo?: Vec2;
+  /** How fast the content still rolls after a flick, in design units a second; undefined for all other motions. */
+  speed?(): number;
   /** When the last step was made, in milliseconds. */
   steppedAt: number;
 }
@@ -184,7 +188,7 @@ export class ScrollView extends Component {
     this.node.on('touchMoveCapture', this._onMove, this);
     this.node.on('touchEndCapture', this._onEnd, this);
     this.node.on('touchCancelCapture', this._onEnd, this);
-    if (this._motion) this._start(this._motion.move, this._motion.rollsTo);
+    if (this._motion) this._start(this._motion.move, this._motion);
   }
 
   override onDisable(): void {
@@ -199,6 +203,8 @@ export class ScrollView extends Component {
 
   private _onStart(): void {
     if (this._motion) {
+      // The finger only stops the content: the button that is just passing below it isn't meant.
+      if ((this._motion.speed?.() ?? 0) > TOO_FAST) touches.takeOver(this.node);
       this._hold = 'caught';
       this.stop();
     }
@@ -228,6 +234,7 @@ export class ScrollView extends Component {
     const { room } = this;
     const x: Glide = { at: this._distance.x, speed: speed.x, max: room.x };
     const y: Glide = { at: this._distance.y, speed: speed.y, max: room.y };
+    const flick = { speed: () => Math.hypot(x.speed, y.speed) };
     this._start((dt) => {
       // Rows may have been measured, and the content moved along, since the last step.
       Object.assign(x, { at: this._distance.x, max: this.room.x });
@@ -235,7 +242,7 @@ export class ScrollView extends Component {
       const moves = [this.horizontal && rollOn(x, this.elastic, dt), this.vertical && rollOn(y, this.elastic, dt)];
       this._moveTo({ x: x.at, y: y.at });
       return moves.includes(true);
-    });
+    }, flick);
   }
 
   /** @internal Whether a movement of the finger goes in a direction in which there is something to scroll. */
@@ -284,8 +291,8 @@ export class ScrollView extends Component {
 
   // Motion by itself
 
-  private _start(move: Motion['move'], rollsTo?: Vec2): void {
-    const motion: Motion = { move, rollsTo, steppedAt: services.wall.now() };
+  private _start(move: Motion['move'], more: Pick<Motion, 'rollsTo' | 'speed'> = {}): void {
+    const motion: Motion = { ...more, move, steppedAt: services.wall.now() };
     this._motion = motion;
     director.nextFrame(() => this._step(motion));
   }

@@ -40,6 +40,15 @@ function mount(spec: NodeSpec): { node: Node; scroll: ScrollView } {
 const tall = (settings: Settings<ScrollView> = {}) =>
   mount(scrollNode('list', [200, 200], [200, 500], settings, [row]));
 
+function flick(by: number): void {
+  game.press({ x: 400, y: 300 });
+  for (let i = 1; i <= 5; i++) {
+    game.frames();
+    game.moveTo({ x: 400, y: 300 + (by * i) / 5 });
+  }
+  game.release();
+}
+
 test('offsets are 0 at the left and the top, negative to the right and positive further down', () => {
   const { scroll } = mount(scrollNode('both', [200, 200], [700, 500], { horizontal: true }));
   const offsets: [() => void, number, number][] = [
@@ -98,14 +107,6 @@ test('a drag takes the touch away from a button, while a very short one still cl
 });
 
 test('a flicked list rolls on and springs back from beyond an edge; one that isn’t elastic stops there', () => {
-  const flick = (by: number): void => {
-    game.press({ x: 400, y: 300 });
-    for (let i = 1; i <= 5; i++) {
-      game.frames();
-      game.moveTo({ x: 400, y: 300 + (by * i) / 5 });
-    }
-    game.release();
-  };
   const { scroll } = tall();
   flick(50);
   expect(scroll.offset.y).toBeCloseTo(50);
@@ -155,6 +156,30 @@ test('a rolling list that a finger stops reports its end when the finger lifts',
   game.frames(2);
   expect(scroll.offset.y).toBeCloseTo(y);
   expect(take()).toEqual(['list scrollEnded']);
+});
+
+test('a finger on a flicked list only stops it, or drags it on, until it is slow enough to aim at', () => {
+  const { node, scroll } = mount(scrollNode('list', [200, 200], [200, 3000], {}, [{ ...row, size: [200, 3000] }]));
+  node.descendant('row')!.on('click', () => log.push('click'));
+  const place = { x: 400, y: 300 };
+  const begin = (frames: number): number => {
+    flick(50);
+    game.frames(frames);
+    take();
+    return scroll.offset.y;
+  };
+  const caught = begin(10);
+  game.tap(place);
+  game.frames(2);
+  expect([scroll.offset.y, take()]).toEqual([caught, ['list scrollEnded']]);
+  game.tap(place);
+  expect(take()).toEqual(['click']);
+  const from = begin(10);
+  game.drag(place, { x: 400, y: 350 });
+  expect([scroll.offset.y - from, take()]).toEqual([50, ['list scrollBegan']]);
+  begin(40);
+  game.tap(place);
+  expect(take()).toEqual(['click']);
 });
 
 test('of nested scroll views the one that can follow the finger moves', () => {
