@@ -1,3 +1,4 @@
+import { services } from '#engine';
 import { endlessTries } from '#src/battle/run/pveHome';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
@@ -5,6 +6,7 @@ import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { isTooNew } from '#src/ui/base/isTooNew';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -30,9 +32,12 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
 
   protected override readonly panel = PanelConfigs.enterForever;
   private _data: EnterForeverData | undefined;
+  /** When the window came by itself. Its buttons lie over the fight: at first, a tap on them was meant for a spirit. */
+  private _since = 0;
 
   protected override fill(data?: EnterForeverData): void {
     this._data = data;
+    this._since = services.wall.now();
     gg.audioMgr?.playEffect('game/enterForever');
     const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
     const [most, price] = this._multiple;
@@ -74,7 +79,7 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
   }
 
   private _answer(isEntering: boolean, tell: () => void): void {
-    if (this.isClosing) return;
+    if (this.isClosing || isTooNew(this._since)) return;
     this.closeWindow();
     gg.gameMgr.setTDData(isEntering, CHOICE);
     tell();

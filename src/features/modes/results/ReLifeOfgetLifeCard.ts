@@ -1,9 +1,10 @@
-import { RichText, tween } from '#engine';
+import { RichText, services, tween } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isTooNew } from '#src/ui/base/isTooNew';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { ItemOffer } from './ItemOffer';
 import type { PropData } from './PropData';
@@ -24,6 +25,8 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
   protected override readonly panel = PanelConfigs.reLifeOfgetLifeCard;
   protected override readonly missing = '道具不足!';
   private _data!: PropData;
+  /** When the window came by itself. Its buttons lie over the fight: at first, a tap on them was meant for a spirit. */
+  private _since = 0;
 
   private get _isRevival(): boolean {
     return this._data.propID === EAwardType.PACKET;
@@ -37,6 +40,7 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
       return;
     }
     this._data = data;
+    this._since = services.wall.now();
     gg.audioMgr?.playEffect('other/overRewardOpen');
     const { gameMgr } = gg;
     const wins = gameMgr.gettRoundSNum();
@@ -61,6 +65,7 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
   }
 
   _onBtUse(): void {
+    if (isTooNew(this._since)) return;
     this.useItem(this._data.propID, () => {
       this._tell(0);
       this._data.fn?.();
@@ -78,6 +83,7 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
   }
 
   _onBtNo(): void {
+    if (isTooNew(this._since)) return;
     this.answer(() => {
       this._tell(2);
       this._data.fnNo?.();

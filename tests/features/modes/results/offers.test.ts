@@ -10,7 +10,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { enoughView, lookAtRight, perfectView, reLifeOfgetLifeCard, useAdCard, usePropCard } = PanelConfigs;
+const { enoughView, enterForever, lookAtRight, perfectView, reLifeOfgetLifeCard, useAdCard, usePropCard } =
+  PanelConfigs;
 const { ADFREE, lookRightCard, PACKET, PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
 const usedData = { useTime: 0, useAllTime: 0 };
 
@@ -75,6 +76,20 @@ test.each(offers)(
     }
   },
 );
+
+test.each([
+  ['a revival', reLifeOfgetLifeCard, ['_btNo', '_btUse']],
+  ['the endless mode', enterForever, ['_btNo', '_btOK']],
+] as const)('a tap that was meant for the fight doesn’t answer the offer of %s', async (_what, panel, buttons) => {
+  const { open, run, tap } = await inRun(PACKET);
+  const answer = vi.fn();
+  const node = await open<unknown>(panel, { propID: PACKET, usedData, fn: answer, fnNo: answer });
+  for (const answers of [0, 1]) {
+    for (const name of buttons) tap(node.descendant(name)!);
+    expect(answer).toHaveBeenCalledTimes(answers);
+    await run(1);
+  }
+});
 
 test('the first-aid kit is offered for a revival also to a player without one, who is told that it is missing', async () => {
   const { granted: fn, open, run, tap, toasts } = await inRun(SUNCARD);
