@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { serverTables } from '#src/tables/server/index';
@@ -220,15 +221,7 @@ export abstract class ModeEntry extends PopupNavigation {
 
 /** Asks the server whether a run may begin. A second tap during a slow answer would begin, and pay, twice. */
 const isGranted = (begin: NonNullable<Mode['begin']>): Promise<boolean> =>
-  gg.tzUtils.blockForAnswer(
-    () =>
-      new Promise<boolean>((answered) => {
-        begin(
-          () => answered(true),
-          () => answered(false),
-        );
-      }),
-  );
+  gg.tzUtils.blockForAnswer(() => succeeds(begin));
 
 const hasStamina = (cost: number): boolean => gg.userMgr.TL >= cost;
 

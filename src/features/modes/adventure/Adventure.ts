@@ -14,6 +14,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askServer } from '#src/network/requests/askServer';
 import { PVERequest } from '#src/network/requests/pve';
+import { succeeds } from '#src/network/requests/succeeds';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -268,12 +269,7 @@ export class Adventure extends BaseClass<AdventureData> {
   /** Starts a new run: the server opens it, and the stamina is paid on the way in. */
   private async _begin(): Promise<void> {
     this._isBusy = true;
-    const asked = new Promise<boolean>((answered) => {
-      PVERequest.getInstance().reqStartBattle(
-        () => answered(true),
-        () => answered(false),
-      );
-    });
+    const asked = succeeds((done, fail) => PVERequest.getInstance().reqStartBattle(done, fail));
     await gg.tzUtils.blockForAnswer(() => Promise.race([asked, wait(PATIENCE_MS)]));
     const isOpen = await asked;
     this._isBusy = false;
