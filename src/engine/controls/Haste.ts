@@ -3,18 +3,12 @@ import type { Vec2 } from '../core/math';
 import type { Node } from '../core/Node';
 import { takersAt } from '../touch/hitTest';
 import { TouchBlocker } from '../touch/TouchBlocker';
-import { isGround } from './aim';
 import { Button } from './Button';
 
 /** Design units. Taps closer together are at the same place: to tap something else, a finger moves further. */
 const SAME_PLACE = 70;
-/** Milliseconds in which nobody can see what a closed window has uncovered, or a new page, and tap it on purpose. */
-const BLIND = 600;
-/**
- * Milliseconds. If the first frame that shows the change comes sooner after the tap, nobody had to wait for it, and
- * `BLIND` counts from the tap on.
- */
-const PROMPT = 300;
+/** Milliseconds in which nobody can see what has appeared, and tap it on purpose. */
+const BLIND = 500;
 
 export const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) < SAME_PLACE;
 
@@ -34,65 +28,35 @@ function isAir(node: Node): boolean {
   return true;
 }
 
-interface Tap {
-  place: Vec2;
-  /** In milliseconds, as `performance.now()` counts them. */
-  time: number;
-  /** What took the tap; null if nothing did. */
-  node: Node | null;
-  name: string;
-}
-
 /**
- * Recognises hasty taps: players who tap again where they have just closed a window don't mean what lay below, and those
- * who have just opened a page don't mean what lies there on it.
+ * Recognises hasty taps, such as the second one of a double tap: what appears where a finger has just tapped can't be
+ * pressed for half a second.
  */
 export class Haste {
-  private _last: Tap = { place: { x: 0, y: 0 }, time: 0, node: null, name: '' };
-  /** Until when the player can't have seen what the last tap has changed; `Infinity` as long as that isn't drawn. */
-  private _blindUntil = 0;
+  private _place: Vec2 = { x: 0, y: 0 };
+  /** What took the last tap; null if nothing did. */
+  private _tapped: Node | null = null;
+  private _name = '';
 
-  constructor() {
-    director.on('covered', this._changed, this);
-  }
-
-  /** Whether a finger that goes down at `place` means what lies there. */
+  /** Whether a finger that goes down at `place` means what lies there. `now` is counted as by `performance.now()`. */
   press(place: Vec2, now: number): boolean {
     const node = (director.scene && takersAt(director.scene, place)[0]) ?? null;
     // Such a tap does nothing, so the node that was tapped before still counts.
     if (node && isAir(node)) return true;
     const name = nameOf(node);
     // The next window of the same kind may be tapped away as quickly.
-    if (now < this._blindUntil && isNear(place, this._last.place) && name !== this._last.name) return false;
-    this._forget();
-    this._last = { place, time: now, node, name };
-    node?.on('activity', this._went, this);
-    node?.on('destroyed', this._went, this);
+    const hasChanged = name !== this._name && isNear(place, this._place);
+    if (hasChanged && now < this._appearedAt(node) + BLIND) return false;
+    this._place = place;
+    this._tapped = node;
+    this._name = name;
     return true;
   }
 
-  private _forget(): void {
-    this._last.node?.offTarget(this);
-    this._blindUntil = 0;
-    director.off('draw', this._shown, this);
-  }
-
-  private _went(): void {
-    let top = this._last.node;
-    if (!top || top.activeInTree) return;
-    while (top.parent && !top.parent.activeInTree) top = top.parent;
-    this._forget();
-    if (isGround(top)) this._changed();
-  }
-
-  private _changed(): void {
-    this._blindUntil = Number.POSITIVE_INFINITY;
-    director.once('draw', this._shown, this);
-  }
-
-  private _shown(): void {
-    const now = performance.now();
-    const { time } = this._last;
-    this._blindUntil = BLIND + (now - time < PROMPT ? time : now);
+  /** A node appears when it comes, or when what was tapped above it has gone. */
+  private _appearedAt(node: Node | null): number {
+    const tapped = this._tapped;
+    const uncoveredAt = tapped && !tapped.activeInTree ? tapped.switchedAt : 0;
+    return Math.max(node?.switchedAt ?? 0, uncoveredAt);
   }
 }

@@ -10,7 +10,7 @@ const GROUND = 250;
 
 const SIDES = [0, 2, 4, 6, 1, 3, 5, 7].map((eighth) => (eighth * Math.PI) / 4);
 
-export function isGround(node: Node | undefined): boolean {
+function isGround(node: Node | undefined): boolean {
   if (!node) return true;
   const { width, height } = boundingRect(node);
   return Math.min(width, height) >= GROUND;

@@ -9,8 +9,12 @@ export interface DirectorEvents {
   /** After the game's code of the frame, before it is drawn: layouts settle here. */
   settle: [];
   draw: [];
-  /** A page has opened over everything that could be touched. */
-  covered: [];
+}
+
+/** When a frame was drawn. */
+export interface Drawing {
+  /** In milliseconds, as `performance.now()` counts them; `Infinity` until then. */
+  at: number;
 }
 
 /** The frame loop: game time, its speed, and the order in which a frame runs. */
@@ -29,6 +33,9 @@ export class Director extends Emitter<DirectorEvents> {
   time = 0;
   /** Seconds of all frames since the start, whatever the speed and also while the game was paused. */
   realTime = 0;
+
+  /** The next frame's. Nodes that come or go keep it, and so know later when the player saw that. */
+  drawing: Drawing = { at: Number.POSITIVE_INFINITY };
 
   private _next: (() => void)[] = [];
   private _waiting: Component[] = [];
@@ -66,6 +73,8 @@ export class Director extends Emitter<DirectorEvents> {
     this.tasks.run(dt, realDt, this.paused);
     this.emit('settle');
     this.emit('draw');
+    this.drawing.at = performance.now();
+    this.drawing = { at: Number.POSITIVE_INFINITY };
   }
 
   /** @internal A component was switched on: `start` and `update` follow from the next frame on. */

@@ -8,6 +8,7 @@ import {
   invalidate,
   isKind,
 } from './Component';
+import { type Drawing, director } from './Director';
 import { Emitter } from './Emitter';
 import { type Color, clamp, type Size, type Vec2, WHITE } from './math';
 import type { Task } from './Task';
@@ -55,7 +56,6 @@ export class Node extends Emitter<NodeEvents> {
   /** @internal */ view: NodeView | null = null;
   /** @internal */ readonly tasks: Task[] = [];
   /** @internal */ readonly timers: Timer[] = [];
-  /** @internal Set by `refreshActivity` only. */ activeInTree = false;
   /** @internal The top of the tree is active without a parent. */ isRoot = false;
 
   private _parent: Node | null = null;
@@ -63,6 +63,8 @@ export class Node extends Emitter<NodeEvents> {
   private _components: Component[] = [];
   private _valid = true;
   private _active = true;
+  private _activeInTree = false;
+  private _switchedIn: Drawing | null = null;
   private _x = 0;
   private _y = 0;
   private _angle = 0;
@@ -87,6 +89,24 @@ export class Node extends Emitter<NodeEvents> {
 
   get isValid(): boolean {
     return this._valid;
+  }
+
+  get activeInTree(): boolean {
+    return this._activeInTree;
+  }
+  /** @internal Only the engine sets it, as the tree changes. */
+  set activeInTree(on: boolean) {
+    if (on === this._activeInTree) return;
+    this._activeInTree = on;
+    this._switchedIn = director.drawing;
+  }
+
+  /**
+   * When the player first saw that the node had been switched on or off in the whole tree, in milliseconds as
+   * `performance.now()` counts them. `Infinity` as long as that isn't drawn.
+   */
+  get switchedAt(): number {
+    return this._switchedIn?.at ?? 0;
   }
 
   // Place. Positions are relative to the parent's anchor point, y points up.

@@ -1,4 +1,4 @@
-import { director, LAST, type Node, TouchBlocker } from '#engine';
+import { LAST, type Node, TouchBlocker } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '../contracts';
 import { PanelConfigs } from './PanelConfigs';
@@ -48,8 +48,6 @@ export class PanelStack {
 
   push(config: PanelRecord, node: Node): void {
     this._entries.push({ config, node });
-    // A page takes all touches itself; a window leaves that to the shade behind it.
-    if (node.getComponent(TouchBlocker)) director.emit('covered');
     this._calm();
   }
 

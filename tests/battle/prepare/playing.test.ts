@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { convertPoint, type Node, touches, toWorld } from '#engine';
+import { boundingRect, convertPoint, type Node, services, touches, toWorld } from '#engine';
 import { FlyingThings } from '#src/battle/screen/FlyingThings';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
@@ -10,6 +10,7 @@ import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plug } from '#src/upper/index';
+import { canvasPointer } from '#tests/kit/canvasPointer';
 import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
 
@@ -267,6 +268,22 @@ test('the sell button sells the chosen unit, wherever a skill has put it meanwhi
   battle.left.changePlantPos(0, 1);
   tap(node.descendant('sellBtn')!);
   expect(row()).toEqual(['apple+0', null, null, null, null]);
+});
+
+test('a double tap on a unit’s head doesn’t sell it, though the button for that comes under the finger', async () => {
+  const { node, place, row, run } = await stall();
+  vi.spyOn(performance, 'now').mockImplementation(() => services.wall.now());
+  const does = canvasPointer('touch');
+  const { x, y, width, height } = boundingRect(place(0));
+  const tap = async (at: number, pause: number) => {
+    for (const type of ['pointerdown', 'pointerup']) does(type, { x: x + width / 2, y: at }, services.wall.now());
+    await run(pause);
+    return row()[0];
+  };
+  const head = y + height - 5;
+  await tap(head, 0.3);
+  const button = boundingRect(node.descendant('sellBtn')!).y + 5;
+  expect([button - head < 30, await tap(button, 0.5), await tap(button, 0)]).toEqual([true, 'nut+0', null]);
 });
 
 test('foods are fed by hand, and stay when there is nobody to eat them or the player only taps', async () => {

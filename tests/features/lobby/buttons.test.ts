@@ -92,11 +92,11 @@ test('a touch that comes with the lobby was meant for what lay above it', async 
   const haste = new Haste();
   const place = toWorld(lobby.at('btnTask'));
   gg.eventManager.emit('backMain');
-  haste.press(place, 0);
+  haste.press(place, performance.now());
   tap(lobby.at('btnTask'));
   await run(0.6);
   // The next tap isn't taken for a hasty one.
-  expect([opened(), haste.press(place, 600)]).toEqual([[], true]);
+  expect([opened(), haste.press(place, performance.now() + 600)]).toEqual([[], true]);
   tap(lobby.at('btnTask'));
   expect(opened()).toEqual(['task']);
 });
