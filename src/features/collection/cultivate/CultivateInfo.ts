@@ -17,6 +17,7 @@ import { RuneQuality, runeLight } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { PagePanel } from '#src/ui/base/PagePanel';
+import { restFirst } from '#src/ui/base/restFirst';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { eventPanel } from '#src/ui/popups/ways/plantWays';
 import { upper } from '#src/upper/index';
@@ -98,6 +99,7 @@ export class CultivateInfo extends PagePanel<CultivateInfoData> {
     area.on('touchEnd', end);
     area.on('touchCancel', end);
     this.$('_pages')!.on('checked', ({ node }) => this.switchUpAndRune(node.name === 'runes'));
+    restFirst(this.node.descendant('btnUpgrade')!);
   }
 
   /** Also draws the page anew: copies of the plant may have come while the shop covered it. */

@@ -17,6 +17,7 @@ import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { restFirst } from '#src/ui/base/restFirst';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { setText } from '#src/ui/kit/fill';
 import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
@@ -73,6 +74,7 @@ export class DrawCard extends ToggleManager<undefined> {
     super.onLoad();
     DrawCard.instance = this;
     this.list[SEASON]!.toggle.node.active = !vq_common.platform.isHwOrQQServer();
+    for (const { pool, count } of offers) restFirst(this.$(`_btDraw#${pool}|${count}`)!);
   }
   override onDestroy(): void {
     if (DrawCard.instance === this) DrawCard.instance = null;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { boundingRect, Label, type Node, RichText, wait } from '#engine';
+import { boundingRect, Label, type Node, RichText, services, toWorld, wait } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
@@ -25,6 +25,7 @@ import { serverTables as loaded, type CardConfigRow as Plant } from '#src/tables
 import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
 import { From } from '#src/ui/popups/ways/menus';
 import { plug, upper } from '#src/upper/index';
+import { canvasPointer } from '#tests/kit/canvasPointer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { servedWorld } from '#tests/kit/servedWorld';
 
@@ -77,6 +78,46 @@ test('a draw costs what its button says, gives its plants, and reveals them once
   expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([true, false]);
   await run(4);
   expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([false, true]);
+});
+
+/** The panel once it takes touches, and a finger that taps on what has this name there. */
+async function touchedTree() {
+  const world = await tree();
+  vi.spyOn(performance, 'now').mockImplementation(() => services.wall.now());
+  const does = canvasPointer('touch');
+  const tap = async (name: string, pause: number) => {
+    const place = toWorld(world.panel.node.descendant(name)!);
+    for (const type of ['pointerdown', 'pointerup']) does(type, place, services.wall.now());
+    await world.run(pause);
+  };
+  await world.run(1);
+  return { ...world, tap };
+}
+
+test.each([
+  ['one finger', '_btDraw#1|10'],
+  ['two thumbs, one of them on a tab', 'diamond'],
+])('players who go on tapping after a reveal with %s pay for no draw until they pause', async (_, other) => {
+  const { answer, asked, draw, isOpen, run, tap, toasts } = await touchedTree();
+  draw('1|1');
+  answer({ drawCardResult: plants(1) });
+  await run(5);
+  for (let i = 0; i < 4; i++) for (const name of [other, '_btDraw#1|10']) await tap(name, 0.4);
+  expect([isOpen(CommonCardDetails), asked.length, toasts.at(-1)]).toEqual([false, 1, '请稍后']);
+  await run(0.2);
+  await tap('_btDraw#1|10', 0);
+  expect(asked.length).toBe(2);
+});
+
+test('players who know what they want draw without a pause, and those who never pause don’t wait for ever', async () => {
+  const { answer, asked, run, tap } = await touchedTree();
+  await tap('seed', 0.2);
+  await tap('_btDraw#2|1', 0);
+  expect(asked.length).toBe(1);
+  answer({ drawCardResult: plants(1) });
+  await run(5);
+  for (let i = 0; i < 20; i++) await tap('_btDraw#2|1', 0.35);
+  expect(asked.length).toBe(2);
 });
 
 test('the tree wakes with the tap that starts a draw, and sleeps again if the server refuses', async () => {
