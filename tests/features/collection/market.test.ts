@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director, Label, type Node, services } from '#engine';
+import { director, Label, type Node, services, toWorld } from '#engine';
 import type { Offer } from '#localserver/market/Offer';
 import { LEASE } from '#localserver/market/terms';
 import { Ecurrency } from '#src/enums/Ecurrency';
@@ -11,6 +11,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { WAITING } from '#src/ui/kit/hubs';
 import { plug } from '#src/upper/index';
+import { canvasPointer } from '#tests/kit/canvasPointer';
 import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
@@ -172,6 +173,25 @@ test('the player reads how long a rental lasts before paying for it', async () =
   const { enter } = await market();
   const { popup } = await (await enter()).chooseRental();
   expect(popup.descendant('_note')!.needComponent(Label).text).toContain(`${LEASE / HOUR}小时`);
+});
+
+test('players who tap a plant again and again don’t rent it, though the button for that comes under the finger', async () => {
+  const { enter, panelOf, press, run, server } = await market();
+  vi.spyOn(performance, 'now').mockImplementation(() => services.wall.now());
+  const { cells } = await enter();
+  await press(cells()[7]);
+  const place = toWorld(panelOf(GageChoosePop).descendant('_btConfirm')!);
+  gg.panelRouter.hide({ panel: GageChoosePop });
+  await run(1);
+  const does = canvasPointer('touch');
+  const tap = async (pause: number) => {
+    for (const type of ['pointerdown', 'pointerup']) does(type, place, services.wall.now());
+    await run(pause);
+    return server.to('bossChallengeLease/lease').length;
+  };
+  for (const pause of [0.15, 0.3, 0.4]) for (let taps = 0; taps < 5; taps++) expect(await tap(pause)).toBe(0);
+  await run(0.6);
+  expect(await tap(1)).toBe(1);
 });
 
 test('a player whose new rental would cost the old one and the reservations is warned of both', async () => {

@@ -10,6 +10,7 @@ import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { restFirst } from '#src/ui/base/restFirst';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
@@ -48,6 +49,10 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
   protected override readonly panel = PanelConfigs.GageChoosePop;
 
   private _chosen!: ChosenListing;
+
+  override onLoad(): void {
+    restFirst(this.$('_btConfirm')!);
+  }
 
   protected override fill(data: ChosenListing): void {
     this._chosen = data;
