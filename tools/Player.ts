@@ -139,6 +139,8 @@ export function openEyes(): void {
     if (![...top!.walk()].includes(node) || isCovered) return null;
     let [x, y] = [(0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height];
     for (let n: Node | null = node; n; n = n.parent) {
+      // Before something grows or fades in, nobody can see where it is.
+      if (n.opacity === 0 || n.scaleX === 0) return null;
       if (n.name === 'Canvas' && (n.child('_bkNode_block')?.active || n.children.some(isClosed))) return null;
       [x, y] = [n.x + x * n.scaleX, n.y + y * n.scaleY];
     }
