@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'n
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { expect, onTestFinished, test } from 'vitest';
+import { beforeAll, expect, onTestFinished, test } from 'vitest';
 import { startServer } from '#localserver/main';
 import { hasWebKit, launchWebKit } from '#tests/kit/webKit';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
@@ -38,8 +38,9 @@ function prepareGame(...first: (() => void)[]): string {
   return folder;
 }
 
+beforeAll(ensureGameBuilt, Number.POSITIVE_INFINITY);
+
 test.skipIf(!hasWebKit)('Safari’s engine starts the game, also from cached code, and reacts to taps', async () => {
-  await ensureGameBuilt();
   const root = prepareGame(noteErrors, openEyes);
   const server = await startServer({ host: '127.0.0.1', port: 0, root, dataDir: join(root, 'data') });
   onTestFinished(() => server.close());

@@ -1,5 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
-import { afterAll, onTestFinished, test } from 'vitest';
+import { afterAll, beforeAll, onTestFinished, test } from 'vitest';
 import { type RunningServer, startServer } from '#localserver/main';
 import { type GamePage, launchChromium, openPage, type PageOptions } from '#tools/browser';
 import { findChromium } from '#tools/findChromium';
@@ -25,6 +25,8 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
     test.skip(name, () => {});
     return;
   }
+  // The first build takes minutes on a slow machine, and mustn't count for the test's time limit.
+  beforeAll(ensureGameBuilt, Number.POSITIVE_INFINITY);
   test(name, async () => {
     const { browser, server } = await (session ??= startSession());
     const pages: Page[] = [];
@@ -55,7 +57,6 @@ interface Session {
 let session: Promise<Session> | undefined;
 
 async function startSession(): Promise<Session> {
-  await ensureGameBuilt();
   const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir: 'build/test-data' });
   return { server, browser: await launchChromium(DRAWS_NOTHING) };
 }

@@ -1,11 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { giftCodes } from '#content/giftCodes';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 
-test('no file of the built game holds a gift code', { timeout: 480_000 }, async () => {
-  await ensureGameBuilt();
+beforeAll(ensureGameBuilt, Number.POSITIVE_INFINITY);
+
+test('no file of the built game holds a gift code', () => {
   const codes = new RegExp(`\\b(${[...giftCodes.keys()].join('|')})\\b`);
   const files = readdirSync(GAME_FOLDER, { recursive: true, encoding: 'utf8' }).filter((file) =>
     /\.(js|json|html|css)$/.test(file),
