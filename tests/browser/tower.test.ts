@@ -36,6 +36,9 @@ browserTest(
       const isThere = async () => !!(await textOf('Tower_HomePage/_bossName'));
       await player.go(['CopyActivityEntrance/tower', 'MainUI/Cgms'], isThere);
     };
+    /** On a busy machine the climb may take too long to load: then the player is in the lobby again. */
+    const climb = () =>
+      player.go(['Tower_HomePage/_btStart', 'CopyActivityEntrance/tower', 'MainUI/Cgms'], 'TowerGameView/startBtn');
     const comeBack = async () => {
       await page.reload();
       await player.sees('MainUI');
@@ -66,8 +69,7 @@ browserTest(
     const floorIs = (label: string) => player.reads('TowerGameView/progressBoss', label);
 
     await tap('MainUI/mailBtn', 'mail/_btReceive', thanks);
-    await enter();
-    await tap('Tower_HomePage/_btStart');
+    await climb();
     await chooseHelper();
     const helper = await textOf('TowerGameView/topHelpPlantNode');
     await stand(0, STRONG);
@@ -78,8 +80,7 @@ browserTest(
     await tap('TowerGameView/backBtn', 'nomalTipWIndow/rightButton');
     await player.sees('Tower_HomePage');
     await comeBack();
-    await enter();
-    await tap('Tower_HomePage/_btStart');
+    await climb();
     await floorIs('1-4');
     expect([(await player.run()).row[0], await textOf('TowerGameView/topHelpPlantNode')]).toEqual([
       'strawberry+0',
@@ -89,7 +90,8 @@ browserTest(
     await stand(9, WEAK);
     await player.loseLives(9);
     await fightUpTo('towerGameResult/_btClose');
-    await tap('towerGameResult/_btClose', 'Tower_HomePage/_btStart');
+    await tap('towerGameResult/_btClose');
+    await climb();
     await floorIs('1-1');
     expect((await player.run()).row).toEqual([null, null, null, null, null]);
     for (const [boss, next] of [
