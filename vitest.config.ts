@@ -6,6 +6,9 @@ import { pictures } from '#tools/vite/pictures';
 if (!findChromium() && !process.env.CI)
   console.warn('The browser tests are left out: there is no Chromium on PATH or in CHROMIUM.');
 
+// Tests begin at fixed times. In other time zones, these would be other hours and sometimes other days.
+process.env.TZ = 'UTC';
+
 /** Browser tests and tests of tools: some take long, and the game's settings would disturb the code generator. */
 const apart = 'tests/{browser,tools}/**/*.test.ts';
 
