@@ -1,3 +1,6 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, onTestFinished, test } from 'vitest';
 import { type RunningServer, startServer } from '#localserver/main';
@@ -51,14 +54,17 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
 interface Session {
   browser: Browser;
   server: RunningServer;
+  /** The server's records. Players from an earlier day would have other letters and offers than new ones. */
+  dataDir: string;
 }
 
 /** One browser and one server for all tests of a file. */
 let session: Promise<Session> | undefined;
 
 async function startSession(): Promise<Session> {
-  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir: 'build/test-data' });
-  return { server, browser: await launchChromium(DRAWS_NOTHING) };
+  const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-browser-'));
+  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
+  return { dataDir, server, browser: await launchChromium(DRAWS_NOTHING) };
 }
 
 /** The panels from the lowest to the highest, or why they can't be told. */
@@ -70,4 +76,5 @@ afterAll(async () => {
   session = undefined;
   await running?.browser.close();
   await running?.server.close();
+  if (running) rmSync(running.dataDir, { recursive: true });
 });
