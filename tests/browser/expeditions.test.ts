@@ -85,7 +85,7 @@ const known = ({ page }: Player) =>
 browserTest(
   'missions earn overnight, and plants are lent, rented and reserved, though every answer is lost once',
   async (open) => {
-    const { account, passTime, player } = await openVeteran(open, loseReplies, { ...owns, secrets: past });
+    const { account, now, passTime, player } = await openVeteran(open, loseReplies, { ...owns, secrets: past });
     const { page } = player;
     const tap = async (...paths: string[]) => {
       for (const path of paths) await player.tap(path);
@@ -123,7 +123,7 @@ browserTest(
     await tap('GageMarket/_tabs/Subscribe');
     await player.reads('GageMarket/_counterValue', '0/3');
     const me = luckIdOf(playerKey(deployment.debugOpenId));
-    const offers = toReserve(new Date().setHours(12, 5));
+    const offers = toReserve(now());
     // Their heat rises a little until they are reserved.
     const [won, lost] = [
       offers.find(({ heat, id }) => winsDraw(me, id, heat + 3))!,

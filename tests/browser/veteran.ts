@@ -3,7 +3,7 @@ import type { Account } from '#localserver/accounts/Account';
 import type { GamePage, PageOptions } from '#tools/browser';
 import { openTown, type Resident, type Town } from './town';
 
-export interface Veteran extends Resident, Pick<Town, 'passTime' | 'stopClock'> {
+export interface Veteran extends Resident, Pick<Town, 'now' | 'passTime' | 'stopClock'> {
   /** Ends the page and the server, and returns what the server knows of the player. */
   account(): Promise<Account>;
 }
@@ -21,6 +21,6 @@ export async function openVeteran(
     await town.close();
     return town.account();
   };
-  const { passTime, stopClock } = town;
-  return { player, errors, account, passTime, stopClock };
+  const { now, passTime, stopClock } = town;
+  return { player, errors, account, now, passTime, stopClock };
 }
