@@ -2,8 +2,8 @@ import { Readable } from 'node:stream';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 
-/** The build gives these files a new name whenever their content changes. */
-const HASHED = /\/assets\/|-[0-9a-f]{10}(-\d+)?\.(webp|json)(\.(br|gz))?$/;
+/** The build gives these files a new name whenever their content changes. Paths on Windows have backslashes. */
+const HASHED = /[\\/]assets[\\/][^\\/]+$|-[0-9a-f]{10}(-\d+)?\.(webp|json)(\.(br|gz))?$/;
 
 /**
  * How long a download may stand still, in milliseconds. Several on a slow line each rest for minutes, and files that

@@ -15,7 +15,8 @@ test.each([
   ['pictures/a-0123456789-0.webp', 'immutable'],
   ['pictures/boss_-9999.png', 'no-cache'],
 ])('browsers cache "%s" only as long as it can’t change', async (path, caching) => {
-  const root = folder();
+  // The project may lie anywhere, also below a folder with the name of one of its own.
+  const root = join(folder(), 'assets/dist');
   const file = join(root, path || 'index.html');
   mkdirSync(dirname(file), { recursive: true });
   writeFileSync(file, 'content');
