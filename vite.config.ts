@@ -1,4 +1,4 @@
-import { defineConfig } from 'vite';
+import { defineConfig, normalizePath } from 'vite';
 import { ahead } from '#tools/vite/ahead';
 import { compiledAhead } from '#tools/vite/compiledAhead';
 import { compress } from '#tools/vite/compress';
@@ -11,9 +11,11 @@ const services = process.env.SERVICES ?? 'http://127.0.0.1:8080';
 
 /** The modules that the start needs. The boot panel begins the loading, so it mustn't wait for what features share. */
 const start = startModules(/\/src\/(main|game|start\/boot\/bootPanel\.prefab)\.ts$/);
+/** The folders above the project may have any names, also those of its own folders. */
+const root = normalizePath(import.meta.dirname);
 /** Whether a module belongs neither to features nor to battles, so that they can share it. */
 const isCommon = (id: string): boolean =>
-  /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/.test(id);
+  /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/.test(id.replace(root, ''));
 
 export default defineConfig({
   plugins: [
