@@ -1,8 +1,9 @@
-import { randomBytes } from 'node:crypto';
+import { createHash, randomBytes } from 'node:crypto';
 import { once } from 'node:events';
 import { mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { connect, createServer, type Server } from 'node:net';
 import { basename, dirname, join, resolve } from 'node:path';
+import { text } from 'node:stream/consumers';
 import { setTimeout as sleep } from 'node:timers/promises';
 
 export interface Lock {
@@ -18,6 +19,7 @@ export async function take(place: string): Promise<Lock | number> {
   const file = resolve(place);
   const folder = dirname(file);
   mkdirSync(folder, { recursive: true });
+  if (process.platform === 'win32') return takePipe(file);
   for (;;) {
     const { holder } = await look(file);
     if (holder) return holder;
@@ -36,6 +38,18 @@ export async function take(place: string): Promise<Lock | number> {
     lock.release();
     await sleep(100 * Math.random());
   }
+}
+
+/**
+ * Windows has no sockets in folders, but pipes, whose names belong to one process at a time. A holder tells callers its
+ * process id.
+ */
+async function takePipe(file: string): Promise<Lock | number> {
+  const name = `\\\\.\\pipe\\${createHash('sha256').update(file.toLowerCase()).digest('hex')}`;
+  const pipe = createServer((caller) => caller.on('error', () => {}).end(String(process.pid))).unref();
+  const isFree = await once(pipe.listen(name), 'listening').catch(() => false);
+  // A holder that is just ending tells nothing.
+  return isFree ? { release: () => void pipe.close() } : Number(await text(connect(name)).catch(() => 0));
 }
 
 /** Does the work while nobody else does any under the same lock. */

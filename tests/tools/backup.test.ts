@@ -47,7 +47,7 @@ test('much can be deleted at once from a restored backup, as when an old tournam
   expect(stdout).toBe('0 left\n');
 });
 
-test('a backup without enough disk space leaves no file behind', async () => {
+test.skipIf(process.platform === 'win32')('a backup without enough disk space leaves no file behind', async () => {
   const [dataDir, copy] = [folder(), folder()];
   const { player } = await localServer({ dataDir });
   await player().login();

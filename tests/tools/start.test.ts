@@ -8,11 +8,16 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Lock, take } from '#tools/lock';
 
+/** Tests of what Windows does without: signals, and an npm that isn't a script. */
+const unix = test.skipIf(process.platform === 'win32');
+
 function newFolder(): string {
   const folder = mkdtempSync(join(tmpdir(), 'sorvane-start-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   return folder;
 }
+
+const quoted = (path: string): string => `"${path.replaceAll('\\', '\\\\')}"`;
 
 /** What a start prints before it gives up. */
 const lastWords = (args: string[], env: NodeJS.ProcessEnv = {}): Promise<string> =>
@@ -45,15 +50,15 @@ test('a start that can’t go well says why in one sentence', async () => {
   lock.release();
   other.close();
   expect(words).toEqual([
-    expect.stringMatching(`^The server with the process id ${process.pid} uses the folder "${folder}".*\\.\n$`),
+    expect.stringMatching(`^The server with the process id ${process.pid} uses the folder ${quoted(folder)}.*\\.\n$`),
     expect.stringMatching(`^Port ${PORT} is taken.*\\.\n$`),
     expect.stringMatching(/^The folder "package.json" can't be written.*\.\n$/),
-    expect.stringMatching(`^The folder "${robbed}" had players.*\\.\n$`),
+    expect.stringMatching(`^The folder ${quoted(robbed)} had players.*\\.\n$`),
     expect.stringMatching(/^Sorvane needs Node.js .* 18.20.8\.\n$/),
   ]);
 });
 
-test('a server ends with the `npm start` that has started it', async () => {
+unix('a server ends with the `npm start` that has started it', async () => {
   const folder = newFolder();
   const env = { ...process.env, PORT: '0', DATA: folder };
   const npm = spawn('npm', ['start'], { env, detached: true, stdio: 'ignore' });
@@ -71,7 +76,7 @@ test('a server ends with the `npm start` that has started it', async () => {
   await vi.waitFor(() => expect(() => process.kill(server, 0)).toThrow('ESRCH'), { timeout: 10_000 });
 });
 
-test('a build ends with the start that needs it, even if it hangs, and doesn’t count as a finished game', async () => {
+unix('a build ends with the start that needs it, even if it hangs, and doesn’t count as a finished game', async () => {
   const folder = newFolder();
   const sources = ['index.html', 'package.json', 'package-lock.json', 'vite.config.ts'];
   for (const file of [...sources, 'tools/gameBuild.ts', 'tools/lock.ts']) cpSync(file, join(folder, file));
@@ -121,7 +126,7 @@ test('a lock ends with the process that holds it, and only one of many that ask 
   holder.kill('SIGKILL');
   await once(holder, 'exit');
   // In a new container any process may have the holder's process id.
-  renameSync(join(folder, readdirSync(folder)[0]!), `${place}.${process.pid}.left`);
+  for (const left of readdirSync(folder)) renameSync(join(folder, left), `${place}.${process.pid}.left`);
   const locks = await Promise.all(Array.from({ length: 20 }, () => take(place)));
   const taken = locks.filter((lock) => typeof lock !== 'number');
   expect(taken).toHaveLength(1);
@@ -129,7 +134,7 @@ test('a lock ends with the process that holds it, and only one of many that ask 
   expect(readdirSync(folder)).toEqual([]);
 });
 
-test.each([
+unix.each([
   // Listeners hear of the signal first.
   ['a signal', "process.emit('SIGTERM'); process.kill(process.pid)", 143],
   ['an error', "throw new Error('lost')", 137],
