@@ -1,12 +1,10 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { matchTalents } from '#src/battle/talents/matchTalents';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
+import { filesIn } from '#tools/filesIn';
 import shared from '../../assets/sounds/shared.json';
-
-const filesIn = (folder: string, ending: string): string[] =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith(ending));
 
 /** Finds the names of sounds in source code, in calls and in tables of music. `${…}` in a name stands for anything. */
 function* namesIn(source: string): Generator<string> {

@@ -1,5 +1,6 @@
 /** Prints the speed of the engine, one `name: value` a line. */
 import { join, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import type { Browser } from 'playwright-core';
 import { build, type Plugin, preview } from 'vite';
 import { startServer } from '#localserver/main';
@@ -171,7 +172,7 @@ async function built<Module>(name: string): Promise<Module> {
     build: { outDir, target: 'es2022', ssr: `tools/bench/${name}.ts` },
     ssr: { noExternal: true },
   });
-  return (await import(join(outDir, `${name}.js`))) as Module;
+  return (await import(pathToFileURL(join(outDir, `${name}.js`)).href)) as Module;
 }
 
 // The server is measured before a browser takes its share of the machine.

@@ -1,6 +1,7 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { filesIn } from '#tools/filesIn';
 import { pictureSizes } from '#tools/pictures/build';
 
 const BUNDLES = new Set<string>(Object.values(BundleConfigs));
@@ -12,8 +13,8 @@ export function missingPictures(): Map<string, string> {
   const drawn = [...pictureSizes().keys()].map((path) => path.split('#')[0]!);
   const missing = new Map<string, string>();
   for (const folder of ['src', 'assets'])
-    for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-      if (!name.endsWith('.ts') || name.startsWith('pictures/')) continue;
+    for (const name of filesIn(folder, '.ts')) {
+      if (name.startsWith('pictures/')) continue;
       const file = join(folder, name);
       for (const path of picturePaths(joined(readFileSync(file, 'utf8'))))
         if (!missing.has(path) && !isDrawn(path, drawn)) missing.set(path, file);
