@@ -37,10 +37,10 @@ const texts = ['', '-1', '1e999', '__proto__', 'constructor', ...long, '{"id":1e
 const prototype = JSON.parse('{"__proto__":{"error":0}}');
 const textless = { toString: 1 };
 /**
- * `deep` holds a value of so many levels that it can't be written again, and one of as many as the server lets through.
+ * `deep` holds a value of far too many levels for the server, and one of as many as it lets through.
  */
 const nested = (levels: number): object => ({ carried: levels > 0 ? nested(levels - 1) : 1 });
-const deep = [nested(2000), nested(8)];
+const deep = [nested(500), nested(8)];
 /** Units as rows hold them, and as rooms do. */
 const unitsWith = (more: object): object[] => [
   { name: 'nut', cultivateLV: 1, ...more },
