@@ -5,8 +5,10 @@ import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { build } from 'vite';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Lock, take } from '#tools/lock';
+import { compress } from '#tools/vite/compress';
 
 /** Tests of what Windows does without: signals, and an npm that isn't a script. */
 const unix = test.skipIf(process.platform === 'win32');
@@ -107,6 +109,19 @@ unix('a build ends with the start that needs it, even if it hangs, and doesn’t
     await once(start, 'exit');
     expect(() => process.kill(build, 0)).toThrow('ESRCH');
   }
+});
+
+test('a build that fails says why, and doesn’t pass off the game of an earlier one as new', async () => {
+  const root = newFolder();
+  writeFileSync(join(root, 'index.html'), '<script type="module" src="/broken.js"></script>');
+  writeFileSync(join(root, 'broken.js'), 'const = 1;');
+  const tryToBuild = () => build({ root, configFile: false, logLevel: 'silent', plugins: [compress()] });
+  await expect(tryToBuild()).rejects.toThrow('broken.js');
+
+  mkdirSync(join(root, 'dist'));
+  writeFileSync(join(root, 'dist/index.html'), 'the earlier game '.repeat(100));
+  await expect(tryToBuild()).rejects.toThrow('broken.js');
+  expect(readdirSync(join(root, 'dist'))).toEqual(['index.html']);
 });
 
 test('a lock ends with the process that holds it, and only one of many that ask at once gets it', async () => {

@@ -59,7 +59,7 @@ export function pictures(): Plugin {
         serve(request, response, next).catch(next);
       });
     },
-    async closeBundle() {
+    async writeBundle() {
       if (!isBuild) return;
       await build();
       const isWanted = (file: string): boolean => !file.endsWith(SHEETS_FILE);

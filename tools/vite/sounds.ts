@@ -31,7 +31,7 @@ export function sounds(): Plugin {
         createReadStream(file).pipe(response);
       });
     },
-    async closeBundle() {
+    async writeBundle() {
       if (!isBuild) return;
       const out = join(dist, 'zSound');
       await cp(SOUNDS, out, { recursive: true, filter: (path) => extname(path) !== '.json' });
