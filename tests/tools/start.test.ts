@@ -5,6 +5,7 @@ import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { promisify } from 'node:util';
 import { build } from 'vite';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Lock, take } from '#tools/lock';
@@ -58,6 +59,12 @@ test('a start that can’t go well says why in one sentence', async () => {
     expect.stringMatching(`^The folder ${quoted(robbed)} had players.*\\.\n$`),
     expect.stringMatching(/^Sorvane needs Node.js .* 18.20.8\.\n$/),
   ]);
+});
+
+unix('on a machine set up for production, npm also installs what builds the game', async () => {
+  const env = { ...process.env, NODE_ENV: 'production' };
+  const { stdout } = await promisify(execFile)('npm', ['ls', '--depth=0'], { env });
+  expect(stdout).toContain(' vite@');
 });
 
 unix('a server ends with the `npm start` that has started it', async () => {
