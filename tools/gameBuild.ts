@@ -50,9 +50,10 @@ async function runBuild(): Promise<void> {
     child.kill('SIGKILL');
   };
   for (const signal of ENDS) process.on(signal, end);
-  const [code] = await once(child, 'exit');
+  const [code, signal] = await once(child, 'exit');
   for (const signal of ENDS) process.off(signal, end);
   if (isUnwanted) process.exit(1);
+  if (signal) throw new Error(`the build was ended by ${signal}; it needs a gigabyte of free memory`);
   if (code !== 0) throw new Error('the game could not be built');
 }
 

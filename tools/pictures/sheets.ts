@@ -15,6 +15,8 @@ import { toWebp } from '#tools/pictures/webp';
 export const SCALE = 2;
 /** Count up when the drawing or packing changes, so that nothing old is kept. */
 const TOOL_VERSION = 7;
+/** Pictures with a page of their own that are drawn at the same time. All thousand together would take a gigabyte. */
+const SINGLES_AT_ONCE = 8;
 
 /** Several paths may show the same drawing; it is drawn and packed once. */
 interface Drawing {
@@ -89,8 +91,9 @@ async function drawPages({ name, hash, drawings }: Sheet, out: string): Promise<
 async function drawSingles({ hash, drawings }: Sheet, out: string): Promise<DrawnSheet> {
   const pages: string[] = [];
   const regions: DrawnSheet['regions'] = {};
-  await Promise.all(
-    drawings.map(async (drawing) => {
+  const left = drawings.values();
+  const drawOn = async (): Promise<void> => {
+    for (const drawing of left) {
       const image = await draw(drawing);
       const file = await toPng(image);
       for (const place of drawing.places) {
@@ -100,8 +103,9 @@ async function drawSingles({ hash, drawings }: Sheet, out: string): Promise<Draw
         await mkdir(dirname(join(out, address)), { recursive: true });
         await writeFile(join(out, address), file);
       }
-    }),
-  );
+    }
+  };
+  await Promise.all(Array.from({ length: SINGLES_AT_ONCE }, drawOn));
   return { hash, pages, regions };
 }
 
