@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -10,7 +10,7 @@ import { headSheet } from '#content/collection/heads';
 import { PictureCatalogue, type PictureManifest } from '#src/engine/assets/pictureManifest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { deployment } from '#src/platform/records/deployment';
-import { buildPictures, pictureSizes } from '#tools/pictures/build';
+import { buildPictures, pictureSizes, SHEETS_FILE } from '#tools/pictures/build';
 import { fewerColours } from '#tools/pictures/fewerColours';
 import type { Image } from '#tools/pictures/image';
 import { missingPictures } from '#tools/pictures/missing';
@@ -169,6 +169,12 @@ describe('building', () => {
     expect(readdirSync(folder).filter((name) => name.startsWith('comm-'))).toHaveLength(2);
     await buildPictures({ out: folder, places: changed.slice(0, 3) });
     expect(existsSync(join(folder, 'resIconPic/b.png'))).toBe(false);
+  });
+
+  test('draws everything anew when only half of its list was written', async () => {
+    const whole = await buildPictures({ out: folder, places: hero });
+    writeFileSync(join(folder, SHEETS_FILE), read(SHEETS_FILE).subarray(0, 99));
+    expect(await buildPictures({ out: folder, places: hero })).toEqual(whole);
   });
 
   test('pictures of several bundles share a sheet, and those of the first screens are known at once', async () => {

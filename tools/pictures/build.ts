@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { places as allPlaces, type Place } from '#assets/pictures/places';
 import { type PictureIndex, type PictureManifest, splitPicturePath } from '#src/engine/assets/pictureManifest';
@@ -59,8 +59,7 @@ async function drawSheets(
   places: Iterable<Place>,
   log: (line: string) => void,
 ): Promise<Record<string, DrawnSheet>> {
-  const file = join(out, SHEETS_FILE);
-  const old: Record<string, DrawnSheet> = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
+  const old = readSheets(join(out, SHEETS_FILE));
   const sheets = collectSheets(places);
   const changed = sheets.filter(({ name, hash }) => old[name]?.hash !== hash);
   const drawn = { ...old };
@@ -79,6 +78,15 @@ async function drawSheets(
   }
   if (changed.length > 0) log(`${count(changed)} drawn in ${Math.round((Date.now() - start) / 1000)} s`);
   return Object.fromEntries(sheets.map(({ name }) => [name, drawn[name]!]));
+}
+
+/** None if the list is missing or damaged, as when the disk was full: then everything is drawn anew. */
+function readSheets(file: string): Record<string, DrawnSheet> {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    return {};
+  }
 }
 
 /** Every bundle with its pictures of these sheets, and the pages on which they lie. */
