@@ -28,6 +28,8 @@ export async function addFiles(app: FastifyInstance, root: string): Promise<void
       // In a hidden frame of a foreign page the game would log in, and throw the player out of the real one.
       reply.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
       reply.setHeader('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
+      // Otherwise a caching proxy would give compressed copies to browsers that can't read them.
+      reply.setHeader('Vary', 'Accept-Encoding');
     },
   });
 }

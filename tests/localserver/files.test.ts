@@ -28,6 +28,16 @@ test.each([
   expect(reply.headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
 });
 
+test('a proxy keeps a file’s compressed copies apart from the plain one', async () => {
+  const root = folder();
+  for (const ending of ['', '.br', '.gz']) writeFileSync(join(root, `game.js${ending}`), 'content');
+  const { address } = await localServer({ root });
+  for (const encoding of ['br', 'gzip', 'identity']) {
+    const { headers } = await fetch(`${address}game.js`, { method: 'HEAD', headers: { 'Accept-Encoding': encoding } });
+    expect([headers.get('content-encoding') ?? 'identity', headers.get('vary')]).toEqual([encoding, 'Accept-Encoding']);
+  }
+});
+
 test('files for a client that has gone are closed, also the next one in its queue', async () => {
   const root = folder();
   writeFileSync(join(root, 'song.mp3'), Buffer.alloc(20_000_000));
