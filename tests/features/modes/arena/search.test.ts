@@ -65,6 +65,16 @@ test('after a reconnect a lost search starts again, and one that has found a mat
   expect(found.map((rival) => rival.player)).toEqual([player('小红')]);
 });
 
+test('a player whose search doesn’t reach the server is told so until it does', async () => {
+  const { pass, tell } = await searching();
+  const toast = vi.spyOn(gg.tzUtils, 'showToast');
+  await pass(25_000);
+  expect(toast.mock.calls).toEqual([['网络异常!'], ['网络异常!']]);
+  tell(MatchStatus.searching);
+  await pass(25_000);
+  expect(toast).toHaveBeenCalledTimes(2);
+});
+
 test('the player can cancel a search unless a rival was found at the same moment', async () => {
   const first = await searching();
   first.heard();

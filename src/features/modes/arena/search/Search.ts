@@ -23,6 +23,8 @@ export interface Found {
 const PATIENCE_MS = 3000;
 /** Before a search that has ended begins anew: some servers answer each one so. */
 const AGAIN_MS = 1000;
+/** After such a silence of the server the player is told: some networks let the game through, but no socket. */
+const SILENCE_MS = 10_000;
 /** The head box that every player has from the start. Rivals who wear none are shown with it. */
 const FIRST_FRAME = 101;
 
@@ -31,6 +33,7 @@ export class Search {
   private _cancelled: ((isCancelled: boolean) => void) | null = null;
   private _patience: WallTimer | null = null;
   private _again: WallTimer | null = null;
+  private _silence: WallTimer | null = null;
 
   constructor(
     /** Place of the row that goes into the match, from 1. */
@@ -44,6 +47,7 @@ export class Search {
     eventManager.on('ProtoSoloArenaResSoloArenaMatchResultS2C', this._onFound, this);
     eventManager.on('ProtoAccountLoginResultS2C', this._onLogin, this);
     this._ask();
+    this._silence = services.wall.setInterval(() => gg.tzUtils.showToast('网络异常!'), SILENCE_MS);
   }
   /** For a player who has turned to something else: otherwise a match would begin without them. */
   drop(): void {
@@ -71,13 +75,14 @@ export class Search {
   /** Ends the search for good. `isCancelled` is false when a rival was found. */
   private _end(isCancelled: boolean): void {
     gg.eventManager.offTarget(this);
-    for (const timer of [this._again, this._patience]) services.wall.clear(timer);
+    for (const timer of [this._again, this._patience, this._silence]) services.wall.clear(timer);
     const cancelled = this._cancelled;
     this._cancelled = null;
     cancelled?.(isCancelled);
   }
 
   private _onStatus({ errorCode, obj }: ServerAnswer<ResMatchStatus>): void {
+    services.wall.clear(this._silence);
     if (errorCode !== 0 || obj.status === MatchStatus.searching) return;
     // The rival is told in a separate message, which may have been lost.
     if (obj.status >= MatchStatus.inMatch) NetMgr.instance.send(new ReqSoloArenaMatchResultC2S());
