@@ -1,3 +1,4 @@
+import { basename } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { FastifyInstance } from 'fastify';
@@ -14,15 +15,15 @@ const encoders: Readonly<Record<Encoding, (data: Uint8Array) => Promise<Uint8Arr
 };
 
 /**
- * Serves the archives of the table sheets. Browsers ask for them in the folder itself, other runtimes in one for their
- * version; here every version plays with the same tables.
+ * Serves the archives of the table sheets. Browsers ask for them in the folder itself and without `.bin`, other runtimes
+ * in a folder for their version; here every version plays with the same tables.
  */
 export function addArchives(app: FastifyInstance): void {
   let archives: Record<string, Uint8Array> | undefined;
   const encoded = new Map<string, Promise<Uint8Array>>();
   app.get<{ Params: { '*': string } }>('/cfgs/*', async ({ params, headers }, reply) => {
     archives ??= packTables();
-    const name = params['*'].split('/').at(-1)!;
+    const name = basename(params['*'], '.bin');
     if (!Object.hasOwn(archives, name)) return reply.callNotFound();
     const accepted = headers['accept-encoding'] ?? '';
     const encoding: Encoding = accepted.includes('br') ? 'br' : accepted.includes('gzip') ? 'gzip' : '';

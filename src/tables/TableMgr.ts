@@ -33,7 +33,8 @@ export class TableMgr {
   async loadZip(): Promise<void> {
     this.jsonCfgMap = makeJsonCfgMap();
     const key = runtimeKey();
-    await (platform.isWeb ? this._load(`cfgs/config_${key}.bin`) : this.loadRemoteCfg(key));
+    // Players' download managers take files named `.bin` away from pages.
+    await (platform.isWeb ? this._load(`cfgs/config_${key}`) : this.loadRemoteCfg(key));
   }
 
   loadRemoteCfg(key: RuntimeKey): Promise<void> {

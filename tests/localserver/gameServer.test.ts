@@ -233,7 +233,7 @@ test('a page under a foreign name that points to this server gets no socket', as
   await expect(once(get(`${address}websocket`, { headers }), 'response')).rejects.toThrow('hang up');
 });
 
-test.each(['cfgs/config_wx_1.bin', 'cfgs/99.1.25/config_qq.bin'])('%s brings the tables', async (path) => {
+test.each(['cfgs/config_wx_1', 'cfgs/99.1.25/config_qq.bin'])('%s brings the tables', async (path) => {
   const { address } = await localServer();
   const sheets = readArchive(new Uint8Array(await (await fetch(address + path)).arrayBuffer()));
   expect(sheets.map(({ name }) => name)).toContain('Card_card');

@@ -85,9 +85,9 @@ const wechat = (serverId: number) => ({
 });
 
 test.each([
-  ['the browser', {}, 'cfgs/config_wx_1.bin'],
-  ['the second value of the page', { host: { pageAddress: 'http://game.test/?a=1&b=tt' } }, 'cfgs/config_tt_1.bin'],
-  ['a first value alone', { host: { pageAddress: 'http://game.test/?a=tt' } }, 'cfgs/config_wx_1.bin'],
+  ['the browser', {}, 'cfgs/config_wx_1'],
+  ['the second value of the page', { host: { pageAddress: 'http://game.test/?a=1&b=tt' } }, 'cfgs/config_tt_1'],
+  ['a first value alone', { host: { pageAddress: 'http://game.test/?a=tt' } }, 'cfgs/config_wx_1'],
   ['the first server', wechat(1), 'https://cdn.test/pic/001/../../cfgs/1.2/config_wx_0.bin'],
   ['a later server', wechat(2), 'https://cdn.test/pic/001/../../cfgs/1.2/config_wx_1.bin'],
   [

@@ -1,3 +1,4 @@
+import { basename } from 'node:path';
 import { vi } from 'vitest';
 import { robots } from '#content/modes/robots';
 import { packTables } from '#content/pack';
@@ -53,9 +54,9 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
     return open(name, name);
   });
   services.fetchData = async (url) => {
-    const name = url.split('/').at(-1)!;
+    const name = basename(url, '.bin');
     if (fails('tables')) throw new Error('offline');
-    return archives[name as keyof typeof archives]!.slice().buffer;
+    return archives[name]!.slice().buffer;
   };
 
   /** `bring` puts the features' managers in. */
