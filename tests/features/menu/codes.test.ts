@@ -26,7 +26,7 @@ test.each([
   expect(isOpen(PanelConfigs.commonGotTips)).toBe(false);
 });
 
-test('a good code brings its gift once, also when the window is closed before the answer', async () => {
+test('a good code with spaces around it brings its gift once, also when the window is closed before the answer', async () => {
   const { open, run, server, tap, isOpen } = await panelWorld({ server: { diamonds: 30 } });
   const [ground, rune] = [3, { incrementId: 7, id: 4 }];
   const rewards = [
@@ -37,7 +37,7 @@ test('a good code brings its gift once, also when the window is closed before th
   server.answer('giftCode/getGiftCodeRewardV1', { rewardType: 0, rewards, runeList: [rune] });
   const panel = await open(PanelConfigs.GiftCode);
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
-  panel.descendant('_code')!.needComponent(EditBox).text = 'GOOD1';
+  panel.descendant('_code')!.needComponent(EditBox).text = ' GOOD1 ';
   tap(panel.descendant('_btSubmit')!);
   gg.panelRouter.hide({ panel: PanelConfigs.GiftCode });
   await run(1);

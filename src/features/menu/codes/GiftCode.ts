@@ -33,7 +33,8 @@ export class GiftCode extends PopupPanel<undefined> {
   }
 
   async _onBtSubmit(): Promise<void> {
-    const code = this._field.text;
+    // Keyboards of phones add a space after a word, and copied codes may bring one along.
+    const code = this._field.text.trim();
     if (!code) gg.tzUtils.showToast('请输入礼包码');
     else if (!/^[A-Za-z0-9]+$/.test(code)) gg.tzUtils.showToast(WRONG);
     else {
