@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { browserTest } from '#tests/kit/browser';
 import { openVeteran } from './veteran';
 
-browserTest('a phone that is held upright shows the game on its side, text fields included', async (open) => {
+browserTest('only a phone that is held upright shows the game on its side, text fields included', async (open) => {
   const phone: typeof open = (options) => open({ ...options, width: 720, height: 1280, touch: true });
   const { errors, player } = await openVeteran(phone, undefined, { userFunctionLockStateMap: { 4: 'true' } });
   await player.tap('MainUI/biandui');
@@ -19,6 +19,10 @@ browserTest('a phone that is held upright shows the game on its side, text field
   await page.setViewportSize({ width: 720, height: 1280 });
   // The back key leaves the page with the field, and the player stays in the game.
   await page.goBack();
+  await player.sees('MainUI/biandui');
+  // An opened foldable.
+  await page.setViewportSize({ width: 720, height: 760 });
+  await page.waitForFunction(() => getComputedStyle(document.querySelector('#game')!).transform === 'none');
   await player.sees('MainUI/biandui');
   expect(errors).toEqual([]);
 });
