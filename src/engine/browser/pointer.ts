@@ -70,8 +70,8 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     touches.cancel(event.pointerId);
   });
   canvas.addEventListener('wheel', (event) => {
-    // With Ctrl, the wheel zooms the page.
-    if (event.ctrlKey) return;
+    // With Ctrl, or two fingers on a trackpad, the wheel zooms the page. In a zoomed one it moves what is seen of it.
+    if (event.ctrlKey || (window.visualViewport?.scale ?? 1) > 1) return;
     event.preventDefault();
     const unit = (WHEEL_UNITS[event.deltaMode] ?? 1) * scale();
     turnWheel(place(event), { x: event.deltaX * unit, y: event.deltaY * unit });
