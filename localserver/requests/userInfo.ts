@@ -43,7 +43,8 @@ export const userInfo: Requests = {
     // the client takes a last login at the time of registration for the first day
     if (!TimeUtils.IsSameDay(now, account.registerTime)) account.lastLoginTime = now;
     const { boxes: unopenedBoxes, sessionKey: sk } = secrets;
-    const data = { ...record, ...rankedFacts(call), unopenedBoxes, sk, nowTime: now, userAge: ageOf(call) };
+    const clock = { nowTime: now, timezoneOffset: new Date(now).getTimezoneOffset() };
+    const data = { ...record, ...rankedFacts(call), ...clock, unopenedBoxes, sk, userAge: ageOf(call) };
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 

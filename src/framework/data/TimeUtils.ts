@@ -20,12 +20,35 @@ function dateParts(time: number) {
 const joinDate = (parts: (number | string)[], separator: string) =>
   separator ? parts.join(separator) : `${parts[0]}年${parts[1]}月${parts[2]}日`;
 
-export const dayOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
-const monthOf = (time: number) => new Date(dayOf(time)).setDate(1);
+/** Minutes from the server's time zone to UTC, as `Date` counts them; null if the device has the same time. */
+let serverZone: number | null = null;
+
+/**
+ * Called at each login. The game's days, weeks and hours are those of its server: by the clock of another time zone,
+ * players would be offered gifts that aren't due yet, and miss the tournament.
+ */
+export function setServerZone(offset: number | undefined, now: number): void {
+  const isOwn = offset === undefined || offset === new Date(now).getTimezoneOffset();
+  serverZone = isOwn ? null : offset;
+}
+
+/** The server's date and hour at this time. Read them with the UTC methods. */
+export const serverDate = (time: number): Date =>
+  new Date(time - (serverZone ?? new Date(time).getTimezoneOffset()) * MINUTE);
+
+/** Returns when the server's day began. */
+export const dayOf = (time: number): number =>
+  serverZone === null
+    ? new Date(time).setHours(0, 0, 0, 0)
+    : serverDate(time).setUTCHours(0, 0, 0, 0) + serverZone * MINUTE;
+const monthOf = (time: number) => new Date(new Date(time).setHours(0, 0, 0, 0)).setDate(1);
 /** Rounds a countdown up to whole seconds; one that is over stays at zero. */
 const upToSeconds = (duration: number) => Math.ceil(Math.max(0, duration) / SECOND) * SECOND;
 
-/** Times are milliseconds since 1970, dates those of the device's time zone, durations milliseconds. */
+/**
+ * Times are milliseconds since 1970, durations milliseconds. Dates in texts are those of the device's time zone, days and
+ * weeks that are compared those of the server's.
+ */
 export const TimeUtils = {
   /** 2024年3月5日, or 2024-3-5 */
   getYMD(time: number, separator = ''): string {
@@ -119,9 +142,8 @@ export const TimeUtils = {
 
   /** Returns the number of the week; weeks begin on Monday. */
   getWeekId(time: number): number {
-    const { day, month, year } = dateParts(time);
     // Day 0 was a Thursday.
-    return Math.floor((Date.UTC(year, month - 1, day) / DAY + 3) / 7);
+    return Math.floor((serverDate(time).getTime() / DAY + 3) / 7);
   },
 
   isSameWeek(a: number, b: number): boolean {

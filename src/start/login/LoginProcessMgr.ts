@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { setServerZone } from '#src/framework/data/TimeUtils';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -201,6 +202,7 @@ export class LoginProcessMgr {
     const data = reply.data as LoginData;
     mpsdk.Report.reportEvent(1037);
     vq_common.servertime.setServertime(data.nowTime);
+    setServerZone(data.timezoneOffset, data.nowTime);
     this.setAtk(data.sk);
     upper.cultivate.fightItemIds = ((data.fightItemIds as (number | string)[] | null) ?? []).map(Number);
     const { userinfo } = vq_common.mpsdk;

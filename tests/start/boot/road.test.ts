@@ -1,14 +1,18 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { assets, Label, RichText, services } from '#engine';
 import { unitLook } from '#src/features/collection/looks/unitLook';
+import { countdownText } from '#src/features/modes/tournament/bracket/countdown';
+import { HOUR, setServerZone, TimeUtils } from '#src/framework/data/TimeUtils';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
+import type { LoginData } from '#src/network/messages/requests/userInfo';
 import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { LoginProcessMgr } from '#src/start/login/LoginProcessMgr';
 import { answer } from '#tests/kit/answer';
+import { gameServer } from '#tests/kit/gameServer';
 import { bootWorld } from './fixture';
 
 const save = { dVer: '1.0.0', score: 77, totalGetGold: 5 };
@@ -182,6 +186,25 @@ test('managers that come later than the login’s reply miss nothing of it', asy
   bring();
   await game.reach('MainUI');
   expect(updateRewardData).toHaveBeenCalled();
+});
+
+test('players in another time zone have the days and hours of their server', async () => {
+  const friday = Date.UTC(2026, 11, 18, 17, 30);
+  vi.stubEnv('TZ', 'UTC');
+  const data = gameServer(() => friday).data as LoginData;
+  // Saturday has begun there.
+  vi.stubEnv('TZ', 'Asia/Shanghai');
+  onTestFinished(() => setServerZone(undefined, 0));
+  const game = bootWorld();
+  game.server.answer('userInfo/login', { data });
+  game.server.sessionKey = data.sk;
+  game.start();
+  await game.reach('MainUI');
+  const isToday = [friday - 17 * HOUR, friday + 6 * HOUR, friday + 7 * HOUR].map((time) =>
+    TimeUtils.IsSameDay(time, friday),
+  );
+  expect(isToday).toEqual([true, true, false]);
+  expect(countdownText(friday, 1, 0)).toBe('32强赛将于周六晚上8:00开始');
 });
 
 test('a player who loses the network in the lobby is told so', async () => {

@@ -1,6 +1,6 @@
 import { services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
 import type { GameEvents } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -194,14 +194,14 @@ export const hall = topic(own, {
 
   /** Changes to the week's next stage if its time has come. True when there is no change to wait for today. */
   _turnWeek(): boolean {
-    const now = new Date(vq_common.servertime.now);
+    const date = serverDate(vq_common.servertime.now);
     const { battleEnd, preconcentration, preconcentrationBreak } = PeakBattleOpenType;
-    if (this.openPageState === preconcentration && now.getDay() === FRIDAY) {
-      if (now.getHours() < TRIAL_ENDS) return false;
+    if (this.openPageState === preconcentration && date.getUTCDay() === FRIDAY) {
+      if (date.getUTCHours() < TRIAL_ENDS) return false;
       this._setStage({ stage: preconcentrationBreak });
       gg.eventManager.emit('PreliminaryLineupDataUpdate');
     } else if (this.openPageState === battleEnd) {
-      if (now.getDay() !== MONDAY) return false;
+      if (date.getUTCDay() !== MONDAY) return false;
       this._setStage({ stage: preconcentration });
       void this._enter();
     }

@@ -1,7 +1,7 @@
 import { services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
@@ -160,8 +160,8 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
   async _showPreliminary(): Promise<boolean> {
     const { now } = vq_common.servertime;
     const { data } = gg.userMgr;
-    const date = new Date(now);
-    const isFresh = date.getDay() === FRIDAY && date.getHours() === EVENING && date.getMinutes() < FRESH;
+    const date = serverDate(now);
+    const isFresh = date.getUTCDay() === FRIDAY && date.getUTCHours() === EVENING && date.getUTCMinutes() < FRESH;
     const fightListData = await this.getPreliminaryResult();
     const isDue = isFresh && !TimeUtils.isSameWeek(data.playpreconcentrationTime, now);
     if (!isDue || !fightListData?.length || !this.isQualifierStatus) return false;

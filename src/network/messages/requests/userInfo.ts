@@ -8,6 +8,8 @@ export interface LoginData {
   sk: string;
   /** Server time in milliseconds. */
   nowTime: number;
+  /** Minutes from the server's time zone to UTC, as `Date` counts them; older servers don't tell. */
+  timezoneOffset?: number;
   nick?: string;
   avatar?: string;
 }

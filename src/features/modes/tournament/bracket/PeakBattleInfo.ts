@@ -1,5 +1,6 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
+import { serverDate } from '#src/framework/data/TimeUtils';
 import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -143,8 +144,8 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     const { battleRound, nextRoundStartTime } = this._mgr;
     this.$('_downTime')!.active = !this._schedule;
     setText(this.$('_downTime'), countdownText(now, battleRound, nextRoundStartTime));
-    const date = new Date(now);
-    const minute = date.getHours() * 60 + date.getMinutes();
+    const date = serverDate(now);
+    const minute = date.getUTCHours() * 60 + date.getUTCMinutes();
     this.$('_chat')!.active = minute >= TALK_FROM && minute < TALK_UNTIL;
   }
 

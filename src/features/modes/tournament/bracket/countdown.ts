@@ -1,4 +1,4 @@
-import { HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
+import { HOUR, serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
 import { EVENING, FRIDAY, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import { PeakBattleRoundTitle } from '../rounds';
 
@@ -12,10 +12,10 @@ const evenings = new Map([
 
 /** Returns the text below the title. `start` is 0 while the server has announced no start. */
 export function countdownText(now: number, round: PeakBattleRoundsType, start: number): string {
-  const date = new Date(now);
+  const date = serverDate(now);
   const evening = evenings.get(round);
-  if (evening?.eve === date.getDay() && (start === 0 || start > now + HOUR)) return evening.tip;
-  const begin = start || (evening ? date.setHours(EVENING, 0, 0, 0) : 0);
+  if (evening?.eve === date.getUTCDay() && (start === 0 || start > now + HOUR)) return evening.tip;
+  const begin = start || (evening ? now - date.getTime() + date.setUTCHours(EVENING, 0, 0, 0) : 0);
   const title = PeakBattleRoundTitle[round] ?? PeakBattleRoundTitle[0]!;
   const left = begin - now;
   if (left <= 0) return `${title}比赛进行中`;

@@ -1,7 +1,7 @@
 import { type RichText, wait } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { GAMEMODE } from '#src/enums/run';
-import { DAY, HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
+import { DAY, dayOf, HOUR, serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
 import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -33,8 +33,7 @@ const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr
 /** Returns the milliseconds until an hour of this week's Friday; below 0 when that is over. */
 function untilFriday(hour: number): number {
   const { now } = vq_common.servertime;
-  const date = new Date(now);
-  return DAY * (FRIDAY - date.getDay()) + date.setHours(0, 0, 0, 0) + hour * HOUR - now;
+  return DAY * (FRIDAY - serverDate(now).getUTCDay()) + dayOf(now) + hour * HOUR - now;
 }
 
 /** The tournament's page in the first days of the week, with the trial, and the player's row for the preliminary. */
