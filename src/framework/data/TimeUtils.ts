@@ -36,6 +36,9 @@ export function setServerZone(offset: number | undefined, now: number): void {
 export const serverDate = (time: number): Date =>
   new Date(time - (serverZone ?? new Date(time).getTimezoneOffset()) * MINUTE);
 
+/** Follows hours of the server in texts, if the player's clock shows others. */
+export const hourNote = (): string => (serverZone === null ? '' : '（服务器时间）');
+
 /** Returns when the server's day began. */
 export const dayOf = (time: number): number =>
   serverZone === null

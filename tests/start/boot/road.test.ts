@@ -204,7 +204,7 @@ test('players in another time zone have the days and hours of their server', asy
     TimeUtils.IsSameDay(time, friday),
   );
   expect(isToday).toEqual([true, true, false]);
-  expect(countdownText(friday, 1, 0)).toBe('32强赛将于周六晚上8:00开始');
+  expect(countdownText(friday, 1, 0)).toBe('32强赛将于周六晚上8:00开始（服务器时间）');
 });
 
 test('a player who loses the network in the lobby is told so', async () => {

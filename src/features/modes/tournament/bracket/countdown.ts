@@ -1,4 +1,4 @@
-import { HOUR, serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
+import { HOUR, hourNote, serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
 import { EVENING, FRIDAY, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import { PeakBattleRoundTitle } from '../rounds';
 
@@ -14,7 +14,7 @@ const evenings = new Map([
 export function countdownText(now: number, round: PeakBattleRoundsType, start: number): string {
   const date = serverDate(now);
   const evening = evenings.get(round);
-  if (evening?.eve === date.getUTCDay() && (start === 0 || start > now + HOUR)) return evening.tip;
+  if (evening?.eve === date.getUTCDay() && (start === 0 || start > now + HOUR)) return evening.tip + hourNote();
   const begin = start || (evening ? now - date.getTime() + date.setUTCHours(EVENING, 0, 0, 0) : 0);
   const title = PeakBattleRoundTitle[round] ?? PeakBattleRoundTitle[0]!;
   const left = begin - now;

@@ -1,7 +1,7 @@
 import { type RichText, wait } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { GAMEMODE } from '#src/enums/run';
-import { DAY, dayOf, HOUR, serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
+import { DAY, dayOf, HOUR, hourNote, serverDate, TimeUtils } from '#src/framework/data/TimeUtils';
 import { setGrey } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -23,7 +23,7 @@ import type { TrialRow } from '../PeakState';
 
 const HOW = '挑战试炼官，累计伤害达标即可参加预选赛';
 const AHEAD = '周五20:00预选赛，64强在周六和周日20:00进行正赛';
-const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；晋级64强后，周六20:00请到场，缺席视为弃权';
+const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；64强周六20:00到场，缺席弃权';
 const PASSED = '恭喜获得预选赛资格';
 const SLOTS = [0, 1, 2, 3, 4];
 const AGAIN_MS = 3000;
@@ -74,7 +74,8 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     const units = PLANT_INFO_to_SAVEPLANTSTAUCK(row).toReversed();
     this.$('_row')!.active = row.length > 0;
     setText(this.$('_empty'), row.length > 0 ? '' : `还没有参赛阵容\n${canTry ? HOW : '下周一开始新的巅峰试炼'}`);
-    setText(this.$('_next'), row.length > 0 ? QUALIFIED : canTry ? AHEAD : '');
+    const next = row.length > 0 ? QUALIFIED : canTry ? AHEAD : '';
+    setText(this.$('_next'), next && next + hourNote());
     setText(this.$('_btChallenge'), hasTrial ? '继续试炼' : '挑战试炼官');
     for (const place of SLOTS) showUnit(this.$(`_slot${place}`)!, units[place] ?? null, false);
     setGrey(this.$('_btChallenge'), !canTry);
