@@ -23,7 +23,9 @@ export async function launchWebKit(): Promise<WebKitPage> {
   const port = await findPort();
   // However this process ends, the driver and the browser end with it, also those parts that the browser has stopped.
   const command = `{ ${DRIVER} --port=${port}; kill -9 0; } & read end; kill -9 0`;
-  const driver = spawn('sh', ['-c', command], { detached: true, stdio: ['pipe', 'ignore', 'ignore'] });
+  // As Chromium here, it runs without its sandbox, which needs rights that containers don't have.
+  const env = { ...process.env, WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: '1' };
+  const driver = spawn('sh', ['-c', command], { detached: true, env, stdio: ['pipe', 'ignore', 'ignore'] });
   onTestFinished(() => void driver.stdin.end());
 
   const call = async (path: string, body?: object) => {
@@ -46,15 +48,16 @@ export async function launchWebKit(): Promise<WebKitPage> {
   return {
     open: (url) => call(`${session}/url`, { url }),
     ask: (question) => call(`${session}/execute/sync`, { script: `return (${question})()`, args: [] }),
-    tap: (x, y) => {
-      const actions = [
-        { type: 'pointerMove', x, y },
-        { type: 'pointerDown', button: 0 },
-        { type: 'pointerUp', button: 0 },
-      ];
-      return call(`${session}/actions`, { actions: [{ type: 'pointer', id: 'finger', actions }] });
-    },
+    // The page itself makes the events: newer browsers without a window don't pass on those of the driver.
+    tap: (x, y) => call(`${session}/execute/sync`, { script: `(${tapAt})(...arguments)`, args: [x, y] }),
   };
+}
+
+/** Taps with the mouse, whose pointer has the id 1. Runs in the page. */
+function tapAt(clientX: number, clientY: number): void {
+  const options = { pointerId: 1, pointerType: 'mouse', clientX, clientY, bubbles: true };
+  for (const type of ['pointerdown', 'pointerup'])
+    document.elementFromPoint(clientX, clientY)!.dispatchEvent(new PointerEvent(type, options));
 }
 
 async function findPort(): Promise<number> {
