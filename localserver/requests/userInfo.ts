@@ -57,6 +57,7 @@ export const userInfo: Requests = {
       session_key: call.sessionKey || call.account.secrets.sessionKey,
       canPlayGame: mayPlay(call),
       day: dayAt(call.now).begin,
+      timezoneOffset: new Date(call.now).getTimezoneOffset(),
       refunded: refundsOf(call),
     };
   }),

@@ -1,4 +1,5 @@
 import { guarded } from '#engine';
+import { setServerZone } from '#src/framework/data/TimeUtils';
 import { bringToFront } from '#src/framework/feedback/bringToFront';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -67,6 +68,7 @@ export class DeviceCheck {
       return;
     }
     if (!this.isRefused) {
+      setServerZone(reply.timezoneOffset, vq_common.servertime.now);
       void gg.userMgr.hearDay(reply.day);
       upper.market.hearRefunds(reply.refunded ?? 0);
     } else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？', host.rest);

@@ -24,12 +24,12 @@ const joinDate = (parts: (number | string)[], separator: string) =>
 let serverZone: number | null = null;
 
 /**
- * Called at each login. The game's days, weeks and hours are those of its server: by the clock of another time zone,
- * players would be offered gifts that aren't due yet, and miss the tournament.
+ * Called at the login and at each check of the session. The game's days, weeks and hours are those of its server: by the
+ * clock of another time zone, players would be offered gifts that aren't due yet, and miss the tournament.
  */
 export function setServerZone(offset: number | undefined, now: number): void {
-  const isOwn = offset === undefined || offset === new Date(now).getTimezoneOffset();
-  serverZone = isOwn ? null : offset;
+  if (offset === undefined) return;
+  serverZone = offset === new Date(now).getTimezoneOffset() ? null : offset;
 }
 
 /** The server's date and hour at this time. Read them with the UTC methods. */

@@ -194,17 +194,20 @@ test('players in another time zone have the days and hours of their server', asy
   const data = gameServer(() => friday).data as LoginData;
   // Saturday has begun there.
   vi.stubEnv('TZ', 'Asia/Shanghai');
-  onTestFinished(() => setServerZone(undefined, 0));
+  onTestFinished(() => setServerZone(new Date(0).getTimezoneOffset(), 0));
   const game = bootWorld();
   game.server.answer('userInfo/login', { data });
   game.server.sessionKey = data.sk;
   game.start();
   await game.reach('MainUI');
-  const isToday = [friday - 17 * HOUR, friday + 6 * HOUR, friday + 7 * HOUR].map((time) =>
-    TimeUtils.IsSameDay(time, friday),
-  );
-  expect(isToday).toEqual([true, true, false]);
+  const isToday = () =>
+    [friday - 17 * HOUR, friday + 6 * HOUR, friday + 7 * HOUR].map((time) => TimeUtils.IsSameDay(time, friday));
+  expect(isToday()).toEqual([true, true, false]);
   expect(countdownText(friday, 1, 0)).toBe('32强赛将于周六晚上8:00开始（服务器时间）');
+  // The server's clock changes to summer time.
+  game.server.answer('userInfo/getSessionKey', { session_key: data.sk, timezoneOffset: -60 });
+  await game.pass(20);
+  expect(isToday()).toEqual([true, false, false]);
 });
 
 test('a player who loses the network in the lobby is told so', async () => {

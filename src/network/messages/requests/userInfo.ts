@@ -95,6 +95,8 @@ export const userInfo = {
       session_key: optional(string),
       canPlayGame: optional(boolean),
       day: optional(number),
+      /** As at the login: the clocks may have changed since then. */
+      timezoneOffset: optional(number),
       /** The diamonds that lost reservations have brought back, ever; older servers don't tell. */
       refunded: optional(number),
     },
