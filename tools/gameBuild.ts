@@ -1,12 +1,15 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, readdirSync, statSync, utimesSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { withLock } from '#tools/lock';
 
 const ROOT = resolve(import.meta.dirname, '..');
 const SOURCES = ['src', 'assets', 'content', 'tools/pictures', 'tools/vite'];
-const SINGLE_SOURCES = ['index.html', 'package.json', 'package-lock.json', 'vite.config.ts'];
+const SINGLE_SOURCES = ['index.html', 'package.json', 'vite.config.ts'];
+const PACKAGES = join(ROOT, 'package-lock.json');
+/** The packages of the last build. Each `npm install` writes their list anew, mostly as it was. */
+const BUILT_PACKAGES = join(ROOT, 'build/package-lock.json');
 
 /** The folder of the built game. */
 export const GAME_FOLDER = join(ROOT, 'dist');
@@ -25,10 +28,12 @@ export async function ensureGameBuilt(): Promise<void> {
   await withLock(join(ROOT, 'build/game.lock'), async () => {
     if (isFresh()) return;
     const start = new Date();
+    const packages = readFileSync(PACKAGES);
     console.log('Building the game; the first time this takes a minute or two.');
     await runBuild();
     // what was saved during the build may not be in it
     utimesSync(LAST_FILE, start, start);
+    writeFileSync(BUILT_PACKAGES, packages);
   });
 }
 
@@ -66,6 +71,7 @@ function isFresh(): boolean {
 
 function* sourceFiles(): Generator<string> {
   for (const name of SINGLE_SOURCES) yield join(ROOT, name);
+  if (!existsSync(BUILT_PACKAGES) || !readFileSync(PACKAGES).equals(readFileSync(BUILT_PACKAGES))) yield PACKAGES;
   for (const folder of SOURCES) {
     const path = join(ROOT, folder);
     if (!existsSync(path)) continue;

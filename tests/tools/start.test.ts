@@ -5,6 +5,7 @@ import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { pathToFileURL } from 'node:url';
 import { promisify } from 'node:util';
 import { build } from 'vite';
 import { expect, onTestFinished, test, vi } from 'vitest';
@@ -85,25 +86,40 @@ unix('a server ends with the `npm start` that has started it', async () => {
   await vi.waitFor(() => expect(() => process.kill(server, 0)).toThrow('ESRCH'), { timeout: 10_000 });
 });
 
-unix('a build ends with the start that needs it, even if it hangs, and doesn’t count as a finished game', async () => {
-  const folder = newFolder();
+/** The arguments with which Node.js builds the game in this folder, where these lines stand in for Vite. */
+function buildIn(folder: string, lines: string[]): string[] {
   const sources = ['index.html', 'package.json', 'package-lock.json', 'vite.config.ts'];
   for (const file of [...sources, 'tools/gameBuild.ts', 'tools/lock.ts']) cpSync(file, join(folder, file));
   const vite = join(folder, 'node_modules/vite/bin');
   mkdirSync(vite, { recursive: true });
+  const start = ["import { mkdirSync, writeFileSync } from 'node:fs';", "mkdirSync('dist', { recursive: true });"];
+  writeFileSync(join(vite, 'vite.js'), [...start, ...lines].join('\n'));
+  const script = `const { ensureGameBuilt } = await import('${pathToFileURL(folder)}/tools/gameBuild.ts'); await ensureGameBuilt()`;
+  return ['--import', 'tsx', '--input-type=module', '-e', script];
+}
+
+test('other packages need a new build, but not each `npm install`, which always writes their list', async () => {
+  const folder = newFolder();
+  const args = buildIn(folder, ["writeFileSync('dist/index.html.gz', '');", "console.log('built');"]);
+  const list = join(folder, 'package-lock.json');
+  const told: string[] = [];
+  for (const packages of ['{}', '{}', '{ "packages": {} }']) {
+    writeFileSync(list, packages);
+    told.push((await promisify(execFile)(process.execPath, args)).stdout);
+  }
+  expect(told.map((text) => text.includes('built'))).toEqual([true, false, true]);
+});
+
+unix('a build ends with the start that needs it, even if it hangs, and doesn’t count as a finished game', async () => {
   // A build that hangs once the page is written.
-  const lines = [
-    "import { mkdirSync, writeFileSync } from 'node:fs';",
-    "mkdirSync('dist', { recursive: true });",
+  const args = buildIn(newFolder(), [
     "writeFileSync('dist/index.html', '');",
     "process.on('SIGTERM', () => {});",
     "console.log('draws', process.pid);",
     'for (;;);',
-  ];
-  writeFileSync(join(vite, 'vite.js'), lines.join('\n'));
-  const script = `const { ensureGameBuilt } = await import('${folder}/tools/gameBuild.ts'); await ensureGameBuilt()`;
+  ]);
   for (const _time of ['first', 'next']) {
-    const start = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', script]);
+    const start = spawn(process.execPath, args);
     let told = '';
     start.stdout.on('data', (text) => (told += text));
     const build = await vi.waitUntil(() => Number(/draws (\d+)/.exec(told)?.[1]), { timeout: 20_000 });
