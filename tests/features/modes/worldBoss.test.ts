@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { worldBossSheet } from '#content/battle/bosses/world';
 import { Label, RichText, services, wait } from '#engine';
 import { comingWindow } from '#localserver/worldBoss/windows';
@@ -11,7 +11,7 @@ import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_worldBoss } from '#src/features/modes/worldBoss/round/GameFighting_worldBoss';
 import { getSkillDes } from '#src/features/modes/worldBoss/skills/skillText';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
-import { HOUR } from '#src/framework/data/TimeUtils';
+import { HOUR, setServerZone } from '#src/framework/data/TimeUtils';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -64,11 +64,19 @@ test.each([
 test('the page knows the boss of each window that the server opens', async () => {
   const { mgr } = await boss();
   let now = new Date(2026, 4, 20).getTime();
-  for (const { cardid } of worldBossSheet) {
-    const { begin, end } = comingWindow(now);
-    expect(mgr.getBossByActiveTime(begin, end)).toBe(cardid);
-    now = end;
-  }
+  const windows = worldBossSheet.map(() => {
+    const window = comingWindow(now);
+    now = window.end;
+    return window;
+  });
+  const found = (): number[] => windows.map(({ begin, end }) => mgr.getBossByActiveTime(begin, end));
+  const bosses = worldBossSheet.map(({ cardid }) => cardid);
+  expect(found()).toEqual(bosses);
+  const offset = new Date(now).getTimezoneOffset();
+  vi.stubEnv('TZ', 'Asia/Shanghai');
+  setServerZone(offset, now);
+  onTestFinished(() => setServerZone(new Date(0).getTimezoneOffset(), 0));
+  expect(found()).toEqual(bosses);
 });
 
 test.each([

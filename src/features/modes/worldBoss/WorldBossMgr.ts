@@ -5,6 +5,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { buy } from '#src/features/shop/buying/buy';
+import { serverDate } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -130,13 +131,13 @@ export class WorldBossMgr extends WorldBoss {
     void this.initData();
   }
 
-  /** Finds the boss by the hours of the window, in this device's time zone. */
+  /** Finds the boss by the hours of the window. */
   getBossByActiveTime(start: number, end: number): number {
     const row = WorldBoss_Config.GetDataList().find(({ Bosstime }) => {
       const times = Bosstime.split('-').map((time) => time.split(':').map(Number));
       return [start, end].every((time, i) => {
-        const date = new Date(time);
-        return times[i]?.[0] === date.getHours() && times[i]?.[1] === date.getMinutes();
+        const date = serverDate(time);
+        return times[i]?.[0] === date.getUTCHours() && times[i]?.[1] === date.getUTCMinutes();
       });
     });
     return row?.cardid ?? ActionPlant.boss_Nien;
