@@ -18,9 +18,9 @@ browserTest('a player’s day: mail, new looks, a round and its tasks, and new t
   await tap('perfectView/_btClose');
   await player.buy(0, 1);
   await player.meet('3|0|1|0|0');
+  // The offer before the fight is missing if it couldn't be loaded.
+  await player.go(['GameView/startBtn', 'enoughView/_btNo'], 'GameView/GameMap2');
   await player.set({ pace: 64 });
-  await tap('GameView/startBtn', 'enoughView/_btNo');
-  await player.sees('GameView/GameMap2');
   await player.sees('GameView/startBtn');
   await tap('GameView/backBtn', 'nomalTipWIndow/leftButton');
 
