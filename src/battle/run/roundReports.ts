@@ -107,12 +107,19 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
     }
   },
 
-  _roundIsReported({ path, result }: RoundReport): void {
+  _roundIsReported({ path, requestId, result }: RoundReport): void {
     if (result === null) return;
     if (path === 'cup/roundSettlementV1' && result === RoundResult.won) did('victoryBooked');
     this._tellOperators(result);
-    // If the player has left the run meanwhile, its stored report is sent again; the server counts the round once.
-    if (this._isInRun) this.keepRun();
+    if (this._isInRun) {
+      this.keepRun();
+      return;
+    }
+    // The player has left the run meanwhile: when it goes on, the victory mustn't count here once more.
+    const kept = gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<RunRecord> | null;
+    if (!kept?.unreportedRounds) return;
+    kept.unreportedRounds = kept.unreportedRounds.filter((other) => other.requestId !== requestId);
+    gg.userMgr.saveData(2);
   },
 
   _tellOperators(result: RoundResult): void {

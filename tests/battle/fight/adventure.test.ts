@@ -5,6 +5,7 @@ import { Progress } from '#src/battle/run/Progress';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
+import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { fightWorld, giant } from './fixture';
@@ -147,4 +148,19 @@ test('a round that never reached the server is reported after the run is resumed
   await run(2);
   expect(server.to(SETTLE)).toHaveLength(1);
   expect(server.to(SETTLE)[0]!.body).toMatchObject({ battleResult: 1, endless: false });
+});
+
+test('a victory that the server books after the player has left the run counts once, also when the run goes on', async () => {
+  const { fightOut, hub, run, server, user } = await fightWorld();
+  const victories = vi.fn();
+  plug({ counters: { hear: (deed) => deed === 'victoryBooked' && victories() } });
+  server.spoil(SETTLE, ...Array(3).fill('drop'));
+  await fightOut();
+  await run(30);
+  hub.leaveBattle();
+  gg.eventManager.emit('ServerIsBack');
+  await run(2);
+  hub.resetGameData(null, null, user.getGameData());
+  await run(2);
+  expect([victories.mock.calls.length, server.to(SETTLE).length]).toEqual([1, 1]);
 });
