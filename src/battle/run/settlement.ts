@@ -5,6 +5,7 @@ import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
 import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { undecided } from '#src/network/messages/NSErrorCode';
 import { SettlementType } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
 import { PVERequest } from '#src/network/requests/pve';
@@ -57,12 +58,11 @@ const favoured = [ActionPlant.apple, ActionPlant.ganzhe];
 
 const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask);
 
-/** Tells the player what the server has refused. False, and nothing told, if there was no answer: it may have agreed. */
+/** Tells the player what the server has refused, if it has answered. False if it may be asked again. */
 function tellRefusal(what: string, text: string): boolean {
   const { error } = readRefusal(text);
-  if (error === noReply.error) return false;
-  gg.tzUtils.showToast(`${what}:${error}`);
-  return true;
+  if (error !== noReply.error) gg.tzUtils.showToast(`${what}:${error}`);
+  return !undecided.includes(error);
 }
 
 /** The end of an adventure run, or of the endless run that has followed it. */

@@ -4,6 +4,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import type { TzUtils } from '#src/framework/TzUtils';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { runWorld } from './fixture';
@@ -108,6 +109,20 @@ test('refused trophies keep the run, a refused reward ends it', async () => {
   await second.pass(200);
   expect([second.toasts, second.screen]).toEqual([['结算奖励失败:3'], { ...free, inLobby: true }]);
   expect(second.user.getGameData()).toBeNull();
+});
+
+test('a server that is too busy for the reward is asked again', async () => {
+  const { hub, server, pass, offers, results, user } = await ending();
+  server.answer(REWARD, { error: ResCode.BUSY });
+  hub.nomalGameShowOver();
+  await pass(200);
+  expect(offers).toHaveLength(1);
+  expect(user.getGameData()).not.toBeNull();
+
+  server.answer(REWARD, reward);
+  offers[0]!.fn();
+  await pass(200);
+  expect(results).toHaveLength(1);
 });
 
 test('the lobby settles a run that an earlier page has left behind', async () => {
