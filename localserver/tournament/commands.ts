@@ -119,15 +119,16 @@ const seen: Command = async (server, session, data) => {
   else await server.visit(session, (call) => leaveFight(call, visit(call), round));
 };
 
+// A page that stays open over Sunday night may confirm only then what it was told before: that isn't this week's news.
 const receive = answering(ReceiveStopRankC2S, ({ player, store }) => {
   const week = store.tournaments.current();
-  if (week) store.tournaments.receive(week.number, player);
+  if (week?.out.length) store.tournaments.receive(week.number, player);
   return null;
 });
 
 const receiveQualifier = answering(ReceiveQualifierC2S, ({ player, store }) => {
   const week = store.tournaments.current();
-  if (week) store.tournaments.noteQualified(week.number, player);
+  if (week?.matches.length) store.tournaments.noteQualified(week.number, player);
   return null;
 });
 

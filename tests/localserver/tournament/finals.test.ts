@@ -3,7 +3,12 @@ import { finalsRounds } from '#content/modes/rounds';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tournament';
-import { ReceiveQualifierC2S, RunningC2S, SaveLineupC2S } from '#src/network/proto/ProtoChampionships';
+import {
+  ReceiveQualifierC2S,
+  ReceiveStopRankC2S,
+  RunningC2S,
+  SaveLineupC2S,
+} from '#src/network/proto/ProtoChampionships';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { evening } from './evening';
 import { Finalist } from './Finalist';
@@ -11,6 +16,7 @@ import { Finalist } from './Finalist';
 const { battle, downTime, over, prepare } = PeakFinalsState;
 const {
   ProtoChampionshipsNoticeOpenS2C: STAGE,
+  ProtoChampionshipsNoticeStopRankS2C: PLACE,
   ProtoChampionshipsPlaybackPrepareDataS2C: PREPARATION,
   ProtoChampionshipsResFightDataS2C: FIGHT,
   ProtoChampionshipsSyncBattleLineupS2C: ROWS,
@@ -36,6 +42,16 @@ test('a player who has reached the last 64 is told at each login, until their pa
     visitor.socket.close();
   }
   expect(calls).toEqual([0, 1, 1, 0]);
+});
+
+test('a player who has read last week’s final place only now is told this week’s, too', async () => {
+  const { pass, player } = await evening('me');
+  const me = await Finalist.enter(player('me'));
+  me.socket.send(new ReceiveStopRankC2S());
+  await pass(900);
+  while ((await me.socket.next(STAGE)).rounds < 2);
+  await me.joinHall();
+  expect(me.socket.count(PLACE)).toBe(1);
 });
 
 test('a finalist is called and plays the match, while others see only what they may', async () => {
