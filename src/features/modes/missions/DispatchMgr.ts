@@ -34,8 +34,8 @@ export class DispatchMgr extends Dispatch {
   private _currLayersCfg: MissionLayer | null = null;
   /** The plants at work, by mission. Those in the home's record change as soon as the player chooses others. */
   private _crews: Record<string, readonly (number | null)[]> = {};
-  /** Minutes that each mission had worked when the server was last asked. */
-  private readonly _lastUpdateRewardTime = new Map<number, number>();
+  /** When the server last told how the missions stand, in ms. */
+  private _homeTime = 0;
 
   get dispatchHomeData(): Home | null {
     return this._dispatchHomeData;
@@ -54,9 +54,8 @@ export class DispatchMgr extends Dispatch {
     const reply = await lookUp('dispatchNew/homePageV1', {});
     if (!reply) return askLater(this.gethomePageData, this);
     this._dispatchHomeData = reply;
+    this._homeTime = vq_common.servertime.now;
     this._crews = structuredClone(reply.dispatchPlantIdMap);
-    for (const type of Object.keys(reply.hangUpStartTimeMap).map(Number))
-      if (this.getStartTime(type)) this._lastUpdateRewardTime.set(type, this._minutes(type));
     this._tellLobby();
     return true;
   }
@@ -138,15 +137,12 @@ export class DispatchMgr extends Dispatch {
     this._claim('dispatchNew/getFastRewardsV1', taken, fail);
   }
 
-  /** Returns what a mission has earned. While it works, the server is asked again at most once a minute. */
+  /** Returns what a mission has earned. The server is asked again at most once for each minute that it has worked. */
   async getDispatchRewardShowData(type: number): Promise<readonly ServerReward[]> {
-    const isWorking = this.getStartTime(type) > 0 && vq_common.servertime.now < this.getEndTime(type);
-    if (isWorking && this._minutes(type) !== this._lastUpdateRewardTime.get(type)) await this.gethomePageData();
+    const [start, end] = [this.getStartTime(type), this.getEndTime(type)];
+    const minutesAt = (time: number): number => Math.floor((Math.min(time, end) - start) / MINUTE);
+    if (minutesAt(vq_common.servertime.now) !== minutesAt(this._homeTime)) await this.gethomePageData();
     return this._dispatchHomeData?.rewardMap[type] ?? [];
-  }
-
-  private _minutes(type: number): number {
-    return Math.floor((vq_common.servertime.now - this.getStartTime(type)) / MINUTE);
   }
 
   /** Time since which the mission's plants have been earning, in ms; 0 if none were sent. */

@@ -215,6 +215,24 @@ test('a reward that a mission has earned is described when it is touched; a touc
   expect(bubble.active).toBe(false);
 });
 
+test('a mission that has filled since the last claim, while its page was open, shows all that it has earned', async () => {
+  const { card, catchOpenings, clock, page, run, tap } = await camp();
+  const crew = plants.filter(({ quality, school }) => school === 1 && quality < 3).map(({ id }) => id);
+  await Promise.all([DispatchMgr.Inst.fight(1, crew.slice(0, 5)), run(1)]);
+  catchOpenings();
+  const shown: (string | undefined)[] = [];
+  for (let night = 0; night < 2; night++) {
+    clock.advance(13 * HOUR);
+    tap(card(1).descendant('_btGift')!);
+    await run(0.5);
+    const labels = card(1).descendant('_bubble')!.getComponentsInChildren(Label);
+    shown.push(labels.find(({ node }) => node.activeInTree)?.text);
+    tap(page.descendant('_btGetAll')!);
+    await run(1.5);
+  }
+  expect(shown).toEqual(['60', '60']);
+});
+
 test('a missions page that was opened again above another page reacts to each event only once', async () => {
   const { open } = await camp();
   await open(PanelConfigs.trophyReward);
