@@ -218,7 +218,10 @@ test('a player who has reached the second step of the trophy road is led to its 
   expect([isOpen(PanelConfigs.trophyReward), user.hasGuide(JBSHENGDIANREWARD)]).toEqual([true, true]);
 });
 
-test('a player who has won ten times is led to the ticket for it, and draws with it', async () => {
+test.each([
+  ['in a run', [{ name: 'hg', eatNum: 3 }]],
+  ['in several runs', []],
+])('a player who has won ten times %s is led to the ticket, and draws with it', async (_when, tenWin_teamArr) => {
   const { CommonCardDetails, drawCard, newPlayerTaskNew, TenWin, welfareCenter } = PanelConfigs;
   const home = (taken: object) => ({
     flRaffleTicketActivityType: 1,
@@ -232,7 +235,7 @@ test('a player who has won ten times is led to the ticket for it, and draws with
     { diamonds: 250 },
     {
       runs: 4,
-      save: { tenWin_teamArr: [{ name: 'hg', eatNum: 3 }] },
+      save: { tenWin_teamArr },
       beside: [CommonCardDetails, drawCard, newPlayerTaskNew, TenWin, welfareCenter],
       replies: {
         'commercialActivity/flRaffleTicketHomePageV1': home({}),

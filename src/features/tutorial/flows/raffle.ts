@@ -13,12 +13,15 @@ import { opens, type Steps, strong } from './Steps';
 const inCentre = (name: string): Node | null =>
   gg.panelRouter.getPanel(PanelConfigs.welfareCenter)?.descendant(name) ?? null;
 
+/** Victories that bring the ticket, in one run or in several. */
+const VICTORIES = 10;
+
 /** Tells the player what the next ten victories bring. */
 export const wayOfVictories: Steps = {
   0: opens(PanelConfigs.welfareCenter),
   1: (guide) => {
     const reward = inCentre('_steps')?.getComponent(VirtualList)?.rowAt(0)?.descendant('_reward')?.children[0];
-    const text = `再获得10次胜利，即可领取${strong('十抽召唤券')}`;
+    const text = `再获得${VICTORIES}次胜利，即可领取${strong('十抽召唤券')}`;
     guide.showMaskGuide({ text, at: at(reward), wait: 'prompt' });
   },
   2: (guide) => guide.showMaskGuide({ at: at(inCentre('_btGoto')), finger: true }),
@@ -52,9 +55,13 @@ const ticketDraw: Steps = {
   7: ends(GUIDETYPE.LOTTERYCARD),
 };
 
-const hasTicket = (): boolean => gg.userMgr.tenWin_teamArr.length > 0 && WelfareCenterMgr.Inst.getWinRewardExist();
+function hasTicket(): boolean {
+  const raffle = WelfareCenterMgr.Inst;
+  const hasWon = raffle.getTenWinProgress() >= VICTORIES || gg.userMgr.tenWin_teamArr.length > 0;
+  return hasWon && raffle.getWinRewardExist();
+}
 
-/** Players who have won ten times in a run come to the tree by way of their ticket, others straight from the lobby. */
+/** Players who have won ten times come to the tree by way of their ticket, others straight from the lobby. */
 export const eitherDraw: Steps = Object.fromEntries(
   Object.keys(ticketDraw)
     .map(Number)
