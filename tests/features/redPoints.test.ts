@@ -83,6 +83,18 @@ test('the lobby’s red point for level rewards agrees with the page where they 
   expect(gg.gameMgr.isCanLevelReward).toBe(false);
 });
 
+test('the mall stops calling when its free gold is taken, though the player leaves before the answer comes', async () => {
+  const { game, lit, open, run } = await atHome();
+  const { mall, ShopEntrance } = PanelConfigs;
+  await gg.panelRouter.loadAsync(mall);
+  expect(await lit('btnMall')).toEqual(['btnMall']);
+  await open(ShopEntrance, {});
+  await run(2);
+  game.answer('shop/buyRandomShopGoodsV1', { index: 0 });
+  gg.panelRouter.hide({ panel: ShopEntrance });
+  expect(await lit('btnMall')).toEqual([]);
+});
+
 test('the mall calls for the arena’s shop only once its tab opens', async () => {
   const { lit, user } = await atHome(({ secrets }) => {
     // The other thing that would call: the day's free gold.

@@ -95,12 +95,11 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btnNewYear: () => upper.newYear.mianBtnRedPoint,
   mallCardAward: () => gg.userMgr.isCanCardAward(),
   btnVip: () => gg.storage.getItem('vipRedPoint') !== '1',
-  btnMall: ({ server, events }) =>
+  btnMall: ({ server }) =>
     gg.userMgr.hasCardGift() ||
     // In the mall, the arena's shop opens later than on the arena's own page.
     (isOpen(ProStuck.BattleSolo) && PVPMallRequest.getInstance().pvpShopHasRed()) ||
-    !!server.randomShopFreeGoodsState ||
-    !!events.mall,
+    !!server.randomShopFreeGoodsState,
   zhaomu: () => canDrawTen() || [DrawCardPoolType.Diamond, DrawCardPoolType.Seed].some(hasWaitingBox),
   btnCardView: () => {
     const cultivate = CultivateMgr.Inst;

@@ -82,7 +82,7 @@ export class MallCardAward extends PopupPanel {
       const states = gg.userMgr.getServerData().monthlyCardState;
       if (isOfToday(reply) && gg.userMgr.isPayNormalCard()) states.monthlyCardRecDailyRewardState = 1;
       if (isOfToday(reply) && gg.userMgr.isPayGoldCard()) states.goldenMonthlyCardRecDailyRewardState = 1;
-      tellRedPoints(gg.userMgr.isCanCardAward());
+      tellRedPoints();
       vq_common.mpsdk.reportEvent(ReportDef.P20602, 'true');
     };
     const take = () => claim('monthlyCard/getDailyRewardV1', {});

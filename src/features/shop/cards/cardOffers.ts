@@ -14,7 +14,6 @@ import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import type { Offer } from '#src/ui/widgets/PriceButton';
 import { byRarity } from '../mall/cells';
 import type { GoodsFace } from '../mall/GoodsCard';
-import { MallMgr } from '../mall/MallMgr';
 
 /** A card that pays every day. */
 export interface CardOffer {
@@ -99,10 +98,7 @@ interface Counter {
   failed?(): void;
 }
 
-export const tellRedPoints = (cardBook: boolean): void => {
-  const mall = gg.userMgr.hasCardGift() || !!MallMgr.Inst.instance?.hasFreeGold;
-  gg.eventManager.emit('OnUpdateRedPot', { cardBook, mall });
-};
+export const tellRedPoints = (): void => gg.eventManager.emit('OnUpdateRedPot', { cardBook: true, mall: true });
 
 /** The button below a card: buys it, then takes its reward each day. */
 export function sellCard(card: CardOffer, { bonus, choose, redraw, failed }: Counter, section: Mortal): Promise<void> {
@@ -111,7 +107,7 @@ export function sellCard(card: CardOffer, { bonus, choose, redraw, failed }: Cou
   if (card.canTake()) {
     const bought = (reply: object): void => {
       if (isOfToday(reply)) gg.userMgr.getServerData().monthlyCardState[taken] = 1;
-      tellRedPoints(!isOfToday(reply));
+      tellRedPoints();
     };
     return buy(
       { price: 'free', take: () => claim('monthlyCard/getDailyRewardV1', { goodsId }), bought, redraw },
@@ -124,7 +120,7 @@ export function sellCard(card: CardOffer, { bonus, choose, redraw, failed }: Cou
   }
   const bought = (): void => {
     states[taken] = 0;
-    tellRedPoints(true);
+    tellRedPoints();
   };
   const configId = card.hasBonus ? bonus?.itemId : undefined;
   return buy({ ...goodsSale({ goodsId, configId, choose }), bought, failed, redraw }, section);

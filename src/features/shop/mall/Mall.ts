@@ -158,10 +158,6 @@ export class Mall extends StripPage<EShopMenuIndex> {
     return this._sections[section];
   }
 
-  get hasFreeGold(): boolean {
-    return !!this._at(EShopMenuIndex.shop)?.isRed;
-  }
-
   /** Draws the packs of which the player chooses a reward. Their tab is there only while there are any. */
   drawChosenPacks(): void {
     void this._at(EShopMenuIndex.custom)?.onShowView();
