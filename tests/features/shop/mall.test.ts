@@ -545,14 +545,16 @@ test('a place of the random shop that is still closed shows nothing but what ope
   expect(closed.map(textsOf)).toEqual([['x9000解锁'], ['90级解锁']]);
 });
 
-test('the card of a plant counts the copies that come while the shop is open', async () => {
+test('the card of a new plant counts the copies that come while the shop is open, and calls it new no longer', async () => {
   const { shop } = await customer();
   const card = cardOf(shop.descendant('MallCard')!.descendant('_goods')!.descendant('_btBuy')!);
   const { reward } = card.getData<DailyPick>()!;
   const count = () => card.node.descendant('_labText')!.needComponent(Label).text.split('/')[0];
+  const sign = card.node.descendant('_sign')!;
+  expect(sign.active).toBe(true);
   for (const copies of [3, 4]) gg.userMgr.addPlantCards(reward[0]!.itemId, copies);
   // The first one is the plant itself.
-  expect(count()).toBe('6');
+  expect([count(), sign.active]).toEqual(['6', false]);
   // Hidden, as the shop is below a page.
   shop.active = false;
   gg.userMgr.addPlantCards(reward[0]!.itemId, 2);

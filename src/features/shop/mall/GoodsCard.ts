@@ -34,7 +34,7 @@ export interface GoodsFace {
   offer: Offer;
   /** The button's text, in place of the one that the offer brings. */
   caption?: string;
-  /** Text on the sign at the card's corner. */
+  /** Text on the sign at the card's corner. A plant's card only has the sign until the player owns the plant. */
   sign?: string;
   /** The school of the plant that a look is for. */
   school?: number;
@@ -97,14 +97,19 @@ export class GoodsCard extends BaseClass {
     this.$('_sign')!.active = !!sign && offer !== 'soldOut';
     if (school !== undefined) void loadIconSprite(this.$('_school'), schoolPicture(school));
     this._plant = plant;
-    showOwnPlant(this, plant);
+    this._showOwn();
     this.drawCells(cells);
     const button = this.$('_btBuy', PriceButton)!;
     button.show(offer, caption);
   }
 
   private _countCopies(): void {
-    if (this._plant) showOwnPlant(this, this._plant);
+    if (this._plant) this._showOwn();
+  }
+
+  private _showOwn(): void {
+    showOwnPlant(this, this._plant);
+    if (gg.userMgr.getOwnPlant(this._plant)) this.$('_sign')!.active = false;
   }
 
   private _drawPicture(path: string | undefined, isSoldOut: boolean): void {

@@ -100,7 +100,7 @@ function faceOf({ goodsPrice, reward: [reward], state }: DailyPick): GoodsFace {
     picture: plant && gg.gameMgr.getPlantPicPath2(plant.id, EIconPic.plant_cultivate),
     count: `x${reward?.itemNum ?? 0}`,
     plant: plant?.id,
-    sign: plant && !gg.userMgr.getOwnPlant(plant.id) ? 'New' : undefined,
+    sign: plant && 'New',
     offer: isSoldOut ? 'soldOut' : { yuan: goodsPrice },
     caption: isSoldOut ? undefined : `￥${goodsPrice}元`,
   };

@@ -200,8 +200,7 @@ function faceOf(slot: RandomShopSlot, place: number): GoodsFace {
   if (rewardType === SlotKind.plant) {
     const plant = serverTables.allConfigData.cardConfig.find((card) => card.id === id);
     const picture = gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate);
-    const sign = gg.userMgr.getOwnPlant(id) ? undefined : 'New!';
-    return { name: plant?.name ?? '', rarity: plant?.quality, picture, count, plant: id, sign, offer };
+    return { name: plant?.name ?? '', rarity: plant?.quality, picture, count, plant: id, sign: 'New!', offer };
   }
   const facts =
     rewardType === SlotKind.skin
