@@ -1,7 +1,6 @@
 import { wait } from '#engine';
 import { rowNow } from '#src/battle/run/rowNow';
 import { gg } from '#src/framework/gg';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import {
   RoomCode,
@@ -47,7 +46,6 @@ const { headBox, lastRoundBattleResult, userAvatar, userNickName } = unknownSeat
 /** What rooms tell anew each time: if it is left out, it is 0 or empty. All else then stays as it was. */
 const toldAnew = { headBox, lastRoundBattleResult, userAvatar, userNickName };
 
-const isResultShown = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult });
 const now = (): number => vq_common.servertime.now;
 
 const own = [
@@ -138,10 +136,9 @@ export const playing = topic(own, {
     this._refused(roomId, error);
   },
 
-  /** Closes the room's screens when the room is gone, except while the player reads the result. */
+  /** A room that is gone may have ended long ago: shows the player's rank, or leads home if there is none. */
   _refused(roomId: string, error: number): void {
-    if (error !== RoomCode.closed || this.roomInfo?.roomid !== roomId || isResultShown()) return;
-    gg.eventManager.emit('PVP_CloseGameView_pvp', true);
+    if (error === RoomCode.closed && this.roomInfo?.roomid === roomId) void this.showGameOverWindow();
   },
 
   /** Sends the row into the fight. If the room doesn't get it in time, it uses the row that was reported last. */

@@ -36,7 +36,7 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
     return this._isRanking;
   },
 
-  /** Shows the player's rank and rewards; only once, however often it is called meanwhile. */
+  /** Shows the player's rank and rewards, or leads home without any: once, however often it is called meanwhile. */
   async showGameOverWindow(hasLeft = false): Promise<void> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId || this._isRanking) return;
@@ -49,8 +49,10 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
         this._showRank(roomId, JSON.parse(text), reply!, hasLeft);
         return;
       }
-      this._refused(roomId, error);
-      if (error === RoomCode.closed) return;
+      if (error === RoomCode.closed && this.roomInfo?.roomid === roomId) {
+        gg.eventManager.emit('PVP_CloseGameView_pvp', true);
+        return;
+      }
       // A player who has just fallen or left is ranked a moment later.
       await wait(AGAIN_MS);
     }

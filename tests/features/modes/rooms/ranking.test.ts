@@ -9,7 +9,7 @@ import type { MatchResult } from '#src/features/modes/seasons/MatchResult';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { SeatState, SeriesState } from '#src/network/messages/rooms';
+import { RoomCode, SeatState, SeriesState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
@@ -124,6 +124,26 @@ test('a room that has brought nothing can be left, though its server says no mor
   tap(ground);
   await run(1);
   expect(isOpen(PanelConfigs.pvpResult)).toBe(false);
+});
+
+test('a player who was away until the room was forgotten still sees the result, and can undo the defeat', async () => {
+  const { isOpen, panelOf, run, server, tap } = await panelWorld();
+  await Promise.all([PanelConfigs.pvpResult, PanelConfigs.PVPTips2].map((panel) => gg.panelRouter.loadAsync(panel)));
+  const mgr = PVPMgr.Inst;
+  const before = { series: SeriesState.none, score: 150, results: [] };
+  const rankData = { [mgr.ownKey]: JSON.stringify({ rankId: 6, addScore: -20, before }) };
+  server.answer('room/updateHeartbeatTimeV1', { error: RoomCode.closed });
+  server.answer('room/getRoomRankV1', { error: 0, rankData, pvpFailDailyAdNum: 0 });
+  const left = vi.fn();
+  gg.eventManager.on('PVP_CloseGameView_pvp', left, left);
+  mgr.roomInfo = { roomid: 'last', sreverid: '1' };
+  await mgr.beat();
+  await run(1);
+  tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
+  await run(1);
+  await mgr.beat();
+  await run(1);
+  expect([isOpen(PanelConfigs.PVPTips2), left.mock.calls]).toEqual([true, []]);
 });
 
 test('a player who learns the rank after it was booked sees the series that the match belonged to', async () => {
