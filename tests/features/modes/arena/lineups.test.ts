@@ -73,6 +73,8 @@ test('a row that the server refuses is kept, and sent again for the place that i
     mode: GAMEMODE.prepare1v1,
     save: { gameData_prepare1v1: { ...run, lineupPlace: 3 } },
   });
+  // The player wants to build another one meanwhile.
+  prepare1v1Mgr.INST.challengeIndex = 2;
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   const back = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
   Object.assign(gg.tzUtils, { showCommonAni: (_isOpen: boolean, done?: () => void) => done?.() });

@@ -16,11 +16,16 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   protected override get roundCount(): number {
     return this._mgr.getPrepareMaxRound();
   }
-  /** The run stores which of the three rows it builds; runs stored by older versions don't. */
+  /** The last round is over, but the server still lacks the row: it is sent again. */
+  private get _isBuilt(): boolean {
+    return gg.gameMgr.getRound() >= this.roundCount;
+  }
+  /** The run stores which of the three rows it builds; runs of older versions don't. A built row keeps its place. */
   override loadGame(): void {
     super.loadGame();
     const { gameMgr } = gg;
-    const place = this._mgr.challengeIndex || gameMgr.lineupPlace || 1;
+    const { challengeIndex } = this._mgr;
+    const place = (this._isBuilt && gameMgr.lineupPlace) || challengeIndex || gameMgr.lineupPlace || 1;
     gameMgr.lineupPlace = place;
     const loss = this._mgr.hasTeam(place) ? '完成后将替换原阵容，' : '';
     setText(this.mainNode.need('purpose'), `正在组建阵容${place}，${loss}练习战不计胜负`);
@@ -37,9 +42,8 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
     no: () => this._leave(),
   };
 
-  /** If the last round is already over, the server still lacks the row: sends it again. */
   override onFristEnterShow(): void {
-    if (gg.gameMgr.getRound() >= this.roundCount) {
+    if (this._isBuilt) {
       gg.gameMgr.setOpenAniOver(true);
       this.runOver();
     } else super.onFristEnterShow();
