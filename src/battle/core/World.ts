@@ -89,6 +89,8 @@ export interface RunRules {
   subLifeNum(count: number): void;
   getJBNum(): number;
   subJBNum(change: SunshineChange): void;
+  /** Sunshine was left as this round's fight began; the player has left that fight since. */
+  readonly hadSunshineLeft: boolean;
   /** Rounds that the player has won. */
   gettRoundSNum(): number;
   /** Sunshine that the player has spent in each round, by the round's number. */

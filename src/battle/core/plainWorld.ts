@@ -38,6 +38,7 @@ export const plainWorld = (
     getRoundConfig: () => noRound,
     getJBNum: () => 0,
     subJBNum() {},
+    hadSunshineLeft: false,
     gettRoundSNum: () => 0,
     costYgNum: {},
     getLifeNum: () => 0,

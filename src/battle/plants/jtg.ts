@@ -5,7 +5,8 @@ export class jtg extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
 
   override plan(): Plan | null {
-    return this.battle.world.run.getJBNum() > 0 ? { targets: [this], ...this.s } : null;
+    const { run } = this.battle.world;
+    return run.getJBNum() > 0 || run.hadSunshineLeft ? { targets: [this], ...this.s } : null;
   }
 
   override *perform({ att, hp }: Aim): Steps {

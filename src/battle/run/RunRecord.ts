@@ -29,6 +29,8 @@ export class RunRecord {
   saveYgNum = 0;
   /** The last round in which the player paid for keeping sunshine; -1 for none. */
   savedYgRound = -1;
+  /** Sunshine was left as this round's fight began. A player who leaves the fight comes back to the shop without it. */
+  hadSunshineLeft = false;
   /** Sunshine cards that were used: in the run, and in this round. */
   AllGetYgNum = 0;
   RoundGetYgNum = 0;

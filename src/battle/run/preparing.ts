@@ -14,8 +14,10 @@ const LOOK_AGAIN = 0.05;
 /** The counts of a round's shop as it opens: the player hasn't done anything in it yet. */
 const noDeeds = { refreshShopCount: 0, buyCount: 0, saleCount: 0, mergeCount: 0, buyPropCount: 0, scoutCount: 0 };
 
+const own = ['freeBuyNum', 'hadSunshineLeft', 'isPreparationDue', 'isResurgence', 'progress', 'savedYgRound'] as const;
+
 /** A round, from its shop into the fight and back, whoever plays it and with a screen or without. */
-export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence', 'progress', 'savedYgRound'], {
+export const preparing = topic(own, {
   /** Called when the player has done something in the shop. */
   begin(): void {
     this.progress = Progress.begun;
@@ -30,8 +32,10 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
     this.battle.clock.run(close(this.battle), () => {
       const subNum = this.getJBNum();
       const formChannel = SUNCHANGE_CHANNEL.enterGame;
-      if (subNum > 0 && !keepsSunshine)
+      if (subNum > 0 && !keepsSunshine) {
+        this.hadSunshineLeft = true;
         this.subJBNum({ subNum, changeNum: -subNum, skillTimeCostSunShine: false, formChannel });
+      }
       over(subNum);
     });
   },
@@ -72,6 +76,7 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
     this.freeBuyNum = -1;
     // The world boss counts rounds by lives: if the player buys one, the new round may have the last one's number.
     this.savedYgRound = -1;
+    this.hadSunshineLeft = false;
     this.skillFreeAddNum = -this.skillFreeNum;
     Object.assign(this, noDeeds);
     left.refreshShop();

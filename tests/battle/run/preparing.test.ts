@@ -97,6 +97,21 @@ test('a fight that is left gives the shop back the plants that the row has swall
   expect(stored()).toEqual(offers);
 });
 
+test('a unit that grows by sunshine left over does so, too, when its fight was left and begins anew', async () => {
+  const { hub, play, stand, user } = await runWorld();
+  const strengthInFight = (): number => {
+    hub.endPreparation(false, () => hub.keepRun());
+    play(3);
+    return hub.battle.left.buyedPlants[0]!.getAtt();
+  };
+  hub.resetGameData();
+  stand(['jtg', null, null, null, null]);
+  const grown = strengthInFight();
+  hub.leaveBattle();
+  hub.resetGameData(null, null, user.getGameData());
+  expect([hub.getJBNum(), strengthInFight()]).toEqual([0, grown]);
+});
+
 test('a page closed after a fight loses nothing, and the row still acts as the next preparation begins', async () => {
   const { hub, play, stand, stored } = await runWorld({ cards });
   hub.resetGameData();
