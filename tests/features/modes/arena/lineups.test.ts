@@ -56,7 +56,7 @@ test('rows can be shown before the battle code has loaded', async () => {
   expect(node.children.filter(({ active }) => active).map(({ x }) => x)).toEqual([0]);
 });
 
-test('a row that the server refuses is kept, and sent again for the place that it was built for', async () => {
+test('a row that the server refuses is kept, and sent again and again for the place that it was built for', async () => {
   const rounds = Array(10).fill(2);
   const run = { plantLeftData: lineup(['hg', 'nut']), roundData: rounds, tempRoundData: rounds, lifeNum: 9, jbNum: 3 };
   const sentPlaces = () =>
@@ -85,12 +85,16 @@ test('a row that the server refuses is kept, and sent again for the place that i
   expect([isOpen(PanelConfigs.nomalTipWIndow), back.mock.calls.length]).toEqual([true, 0]);
   expect(gg.userMgr.getGameData(GAMEMODE.prepare1v1)).not.toBeNull();
 
+  const sendAgain = async (): Promise<void> => {
+    tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+    await pass(1);
+  };
+  await sendAgain();
   server.answer('soloArena/syncTeamLineupV1', { error: 0 });
-  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
-  await pass(1);
+  await sendAgain();
   expect(toasts).toContain('上传阵容成功');
   expect([gg.userMgr.getGameData(GAMEMODE.prepare1v1), back.mock.calls.length]).toEqual([null, 1]);
-  expect(sentPlaces()).toEqual([3, 3]);
+  expect(sentPlaces()).toEqual([3, 3, 3]);
 });
 
 test('a player who builds a new row is told that it will replace the old one', async () => {

@@ -62,8 +62,13 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
     }
     const text = { content: '阵容上传失败，是否重新上传？', leftStr: '重新上传', rightStr: '稍后再试' };
     const later = (): void => this._leave();
-    const again = (): void => this.runOver();
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: again, fnNo: later, fnClose: later });
+    let isAgain = false;
+    const fn = (): void => {
+      isAgain = true;
+    };
+    const data = { text, fn, fnNo: later, fnClose: later };
+    // Without a network the next question would come at once, and it has to wait for the end of this one.
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data, true, () => isAgain && this.runOver());
   }
 
   /** Deletes the run, and leaves. */
