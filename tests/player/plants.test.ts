@@ -53,9 +53,12 @@ function runsWhile(answer: () => boolean): number[] {
   });
 }
 
-test('lent plants and shop boosts last for a number of runs', async () => {
+test.each([
+  { playing: true, needToOver: false },
+  { playing: false, needToOver: true },
+])('lent plants and shop boosts last for a number of runs: %o', async (progress) => {
   const { user } = await playerWorld({ save: { roundAllNum: 7 }, mode: GAMEMODE.nomal, plants });
-  gg.gameMgr.isPlaying = () => ({ playing: true, needToOver: false });
+  gg.gameMgr.isPlaying = () => progress;
   user.putToTimePlantCard(3, 2);
   expect(runsWhile(() => user.isMyHavePlant(3))).toEqual([8, 9]);
   user.delTimePlantCard();

@@ -27,10 +27,10 @@ export const plantOffers = topic({
   putToTimePlantCard(plantId: number, runs: number): void {
     const cards = this.data.timePlantCards;
     const card = cards[plantId];
-    // a run that has begun without the plant doesn't count
-    const isRunning = gg.gameMgr.isPlaying(GAMEMODE.nomal).playing;
+    // a run that has begun without the plant doesn't count, also if only its settlement is missing
+    const { needToOver, playing } = gg.gameMgr.isPlaying(GAMEMODE.nomal);
     if (card) card.offRound += runs;
-    else cards[plantId] = { getRound: this.getAllRoundNum() + (isRunning ? 1 : 0), offRound: runs };
+    else cards[plantId] = { getRound: this.getAllRoundNum() + (playing || needToOver ? 1 : 0), offRound: runs };
     this.saveData(2);
   },
 
