@@ -45,6 +45,10 @@ async function market() {
   return { ...world, enter, press };
 }
 
+function endLease(): void {
+  for (const lease of Object.values(MarketMgr.Inst.marketHomeData!.userLeaseCardMap!)) lease.leaseExpirationTime = 1;
+}
+
 test('a market without an answer frees the screen, and loads at the next tap on refresh', async () => {
   const { enter, press, run, server } = await market();
   server.spoil(HOME, 'refuse', 'refuse');
@@ -133,14 +137,21 @@ test('a player who rents a plant gets it once, and loses their reservations', as
   await press(part('myHire'));
   expect(text('_counterValue')).toBe('1/1');
   // The lease ends while the player looks at it.
-  MarketMgr.Inst.marketHomeData!.userLeaseCardMap = Object.fromEntries(
-    Object.entries(MarketMgr.Inst.getUserLeaseCardMap()).map(([id, lease]) => [
-      id,
-      { ...lease, leaseExpirationTime: 1 },
-    ]),
-  );
+  endLease();
   await run(1.2);
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
+});
+
+test('a plant can be rented again once its lease is over, also if that ends behind another tab', async () => {
+  const { enter, press, run } = await market();
+  const { chooseRental } = await enter();
+  await press((await chooseRental()).popup.descendant('_btConfirm'));
+  const offer = async () => (await chooseRental()).popup.descendant('_btConfirm')!.child('label')!.needComponent(Label);
+  expect((await offer()).text).toBe('已租赁');
+  gg.panelRouter.hide({ panel: GageChoosePop });
+  endLease();
+  await run(1.2);
+  expect((await offer()).text).toBe('租赁');
 });
 
 test.each([

@@ -83,6 +83,7 @@ export class GageMarket extends PopupPanel<undefined> {
 
   protected override async fill(): Promise<void> {
     this._drawSort();
+    this.schedule(this._countLease, 1);
     await this._refresh({ withHome: true });
     if (!this.isValid) return;
     this.schedule(this._countDown, 1);
@@ -162,11 +163,10 @@ export class GageMarket extends PopupPanel<undefined> {
     this.$('_countdown')!.active = this._tab === MarketTab.Subscribe;
     this.$('_hire')!.active = !isShelf && this._tab === MarketTab.hire;
     this.$('_myHire')!.active = !isShelf && this._tab === MarketTab.myHire;
-    this.unschedule(this._countLease);
     if (isShelf) this._drawMarket();
     else if (this._tab === MarketTab.hire) drawHire(this);
-    else if (drawMyHire(this)) {
-      this.schedule(this._countLease, 1);
+    else {
+      drawMyHire(this);
       this._countLease();
     }
     this._drawCounter();
@@ -224,12 +224,14 @@ export class GageMarket extends PopupPanel<undefined> {
     }
   }
 
+  /** Counts down to the end of the player's lease, whatever tab is open: then they can rent the same plant again. */
   private _countLease(): void {
     const [lease] = Object.values(MarketMgr.Inst.getUserLeaseCardMap());
-    const left = (lease?.leaseExpirationTime ?? 0) - vq_common.servertime.now;
+    if (!lease) return;
+    const left = lease.leaseExpirationTime - vq_common.servertime.now;
     setText(this.$('_leaseTime'), `租赁倒计时：${TimeUtils.getTimeHHMMSS0(Math.max(0, left))}`);
     if (left > 0) return;
-    if (this._home) this._home.userLeaseCardMap = {};
+    this._home!.userLeaseCardMap = {};
     this._draw();
   }
 

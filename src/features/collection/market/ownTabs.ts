@@ -34,14 +34,13 @@ export function drawHire(panel: BaseClass): void {
   button.needComponent(BoxSwitch).index = canDelisting ? 0 : 1;
 }
 
-/** Draws the plant that the player rents; false when there is none. */
-export function drawMyHire(panel: BaseClass): boolean {
+/** Draws the plant that the player rents, if any. */
+export function drawMyHire(panel: BaseClass): void {
   const [lease] = Object.values(MarketMgr.Inst.getUserLeaseCardMap());
   panel.$('_myHireEmpty')!.active = !lease;
   panel.$('_myHireInfo')!.active = !!lease;
-  if (!lease) return false;
+  if (!lease) return;
   fillTile(panel.$('_myHirePlant', BaseClass)!, { id: lease.id, level: lease.level, line: nameOf(lease.id) });
   setText(panel.$('_leaseHistory'), `历史租赁次数：${lease.leaseCount}`);
   setText(panel.$('_lessor'), `拥有者：${formartPlayerName(lease.lessorName)}`);
-  return true;
 }
