@@ -360,17 +360,18 @@ test('a filter counts once it is confirmed, and not before', async () => {
   expect([cells().length, server.to(PAGE).at(-1)!.body.starRange]).toEqual([before, [6, 10]]);
 });
 
-test('clearing the name in the search field ends the search for that plant', async () => {
-  const { enter, panelOf, press, server } = await market();
+test.each(['the field', 'all filters'])('a player who clears %s no longer searches for a plant', async (what) => {
+  const { enter, isOpen, panelOf, press, server } = await market();
   const { part } = await enter();
   const { name } = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id > 0)!;
   await press(part('_btMarketFilter'));
   const filter = panelOf(GageMarketFilter);
   const field = filter.descendant('_search')!;
   field.emit('textEnded', name);
-  field.emit('textEnded', '');
+  if (what === 'the field') field.emit('textEnded', '');
+  else await press(filter.descendant('_btClear'));
   await press(filter.descendant('_btConfirm'));
-  expect(server.to(PAGE).at(-1)!.body.plantId).toBe(null);
+  expect([isOpen(GageMarketFilter), server.to(PAGE).at(-1)!.body.plantId]).toEqual([false, null]);
 });
 
 test('after a draw, the market asks for the time of the next one until it knows, and shows its first page', async () => {

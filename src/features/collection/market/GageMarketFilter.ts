@@ -95,6 +95,8 @@ export class GageMarketFilter extends PopupPanel<FilterData> {
   _onBtClear(): void {
     this._filterDataArray = [];
     this._drawGroups();
+    this.$('_search', EditBox)!.text = '';
+    this._search('');
   }
 
   override _onBtClose(): void {
