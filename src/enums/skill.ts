@@ -46,7 +46,7 @@ export enum SkillTime {
   SellZhaoHuanTeam = 106, // a unit summoned a team-mate (reaches the pipeline handlers only)
   PlantSelfChangePos = 107, // the unit was moved on the row
   PlantTeamOneChangePos = 108, // a team-mate was moved
-  PlantTalentDel = 109, // a unit is removed by a battle talent (reaches the pipeline handlers only)
+  PlantTalentDel = 109, // a unit is removed by a battle talent (no unit's skill answers it)
 }
 
 /** When a food state acts. Negative, so that no value meets a `SkillTime`. */

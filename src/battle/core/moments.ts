@@ -76,6 +76,8 @@ export const MOMENTS: Partial<Record<T, Hearers>> = {
   [T.RefreshShopPlant]: all(T.RefreshShopPlant),
   [T.PlantSelfChangePos]: moved,
   [T.PlantTeamOneChangePos]: moved,
+  // No skill answers this, but an imitator has to know that its model is gone.
+  [T.PlantTalentDel]: { self: null, others: null },
 };
 
 /** The moments at which the foods that a unit has eaten act, besides its own skill. */

@@ -100,7 +100,8 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
     override beforeRowEvent({ eventTime, plant }: BattleEvent): void {
       const model = this._role?.model;
       if (!model) return;
-      if (eventTime === SkillTime.Sell && plant === model) this._stop();
+      const isGone = eventTime === SkillTime.Sell || eventTime === SkillTime.PlantTalentDel;
+      if (isGone && plant === model) this._stop();
       else if (eventTime === SkillTime.SelfHeChengToDisappear && plant === model)
         this._role!.model = this.mates().find(({ plantType }) => plantType === model.plantType) ?? null;
       else if (eventTime === SkillTime.PlantSelfChangePos && !this.battle.getIsOnFight())

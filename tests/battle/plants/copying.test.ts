@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { giveUp } from '#src/battle/talents/giveUp';
 import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
@@ -63,6 +64,14 @@ test('the copying plant becomes itself again when its fruit moves away, and copi
   expect(Object.keys(left.buyedPlants[2]!).sort()).toEqual(
     Object.keys(world.battle.createUnit({ name: 'copy' }, true)!).sort(),
   );
+});
+
+test('the copying plant becomes itself again when a talent has given its fruit up', () => {
+  const made = copying([unit('nut'), unit('juzi')]);
+  const steps = [carried(made, 2)];
+  made.battle.clock.run(giveUp(made.left.buyedPlants[1]!, ([heir]) => heir));
+  made.world.run();
+  expect([...steps, carried(made, 2)]).toEqual(['juzi', 'copy']);
 });
 
 test('a super copying plant may copy once more in a preparation, also while it carries a fruit', () => {
