@@ -13,9 +13,15 @@ const { Flower } = PlantCategories;
 /** Seconds until its two vines have reached the flower. */
 const VINE = 0.46;
 
+interface Kept {
+  time: number;
+  flowers: number;
+}
+
 /** Strengthens a random flower of its row when it is bought, and again with every few flowers from the shop. */
 export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
   override skillTime = [SkillTime.Buy, SkillTime.TeamOneBuy, SkillTime.SelfHeCheng, SkillTime.TeamOneHeCheng];
+  /** Flowers from the shop since it has fired last. */
   private _flowers = 0;
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
@@ -44,5 +50,14 @@ export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
 
   override clearOther(): void {
     this._flowers = 0;
+  }
+  override getOtherData(): Kept {
+    return { time: this._beizhanSkillCount, flowers: this._flowers };
+  }
+  /** Older runs only know how often it has fired. */
+  override initOtherData(other: unknown): void {
+    const { time = other, flowers = 0 } = (other ?? {}) as Partial<Kept>;
+    super.initOtherData(time);
+    this._flowers = flowers;
   }
 }

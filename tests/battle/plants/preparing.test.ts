@@ -208,6 +208,14 @@ test.each<Case>([
   expect(made.board()).toBe(board);
 });
 
+test('nepenthe counts on when the player has left the preparation and comes back', () => {
+  const made = garden(['nepenthe', 'yinghua']);
+  made.buy('yinghua', 1);
+  const again = garden([], { save: made.battle.getSaveData() });
+  for (const { buy } of [made, again]) buy('yinghua', 1);
+  expect(again.board()).toBe(made.board());
+});
+
 test('jtg doesn’t grow without sunshine', () => {
   const made = garden([unit('jtg')], { world: { run: { getJBNum: () => 0 } } });
   end(made);
