@@ -389,6 +389,14 @@ test('a boss whose settlement is late still offers its video, above the shop of 
   expect(gg.gameMgr.battle.left.shopPlants).toBe(shop);
 });
 
+test('the late result of a boss offers what its video brings, though the record names the victory by now', async () => {
+  const { mgr, open } = await climber(10);
+  const page = await open(towerGameResult, { isWin: true, data: [], lateLayers: 10 });
+  const labels = page.descendant('_more')!.getComponentsInChildren(Label);
+  const offered = labels.flatMap(({ node, text }) => (node.activeInTree ? Number(text) : []));
+  expect(offered).toEqual(mgr.getLevelRewardConfig(1)!.reward1.map(({ rewardNum }) => rewardNum));
+});
+
 test('tasks with a reward to claim come first, those already claimed last', async () => {
   const { mgr } = await climber();
   Object.assign(mgr.motaBookHomeData!, { passTaskProgressMap: { 2: 150, 3: 500 }, getTaskIds: ['3'] });

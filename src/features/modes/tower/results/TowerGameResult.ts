@@ -65,7 +65,9 @@ export class TowerGameResult extends RewardPanel<ResultData> {
   }
 
   private get _isFirst(): boolean {
-    return !!this._award && !this._mgr.towerHomePageData?.getFirstRewardIds.includes(this._award.id);
+    if (!this._award) return false;
+    // The record may already name the victory whose result comes late.
+    return this._isLate || !this._mgr.towerHomePageData?.getFirstRewardIds.includes(this._award.id);
   }
 
   private _draw(): void {
