@@ -195,6 +195,8 @@ export class GameFighting_Forever extends GameFighting_Level {
     const leave = (): void => {
       if (this.isGameOver) return;
       this._isOver = true;
+      // The first floor may still be opening.
+      this.callOff();
       this.fight?.stop();
       this.setSpeed(1);
       this._endRun();

@@ -124,6 +124,17 @@ test('leaving a fight asks the player first, and pauses the fight meanwhile', as
   expect([over.mock.calls.length, hub.getPveEndLessRoundNum()]).toEqual([1, 0]);
 });
 
+test('a player who leaves while the first floor opens fights no more, however long the settlement takes', async () => {
+  const { hub, node, over, panelOf, run, tap } = await endlessWorld(['hg', 'hg']);
+  over.mockResolvedValue();
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  tap(node.descendant('back')!);
+  await run(1);
+  tap((panelOf(PanelConfigs.nomalTipWIndow).getComponent('nomalTipWIndow') as nomalTipWIndow).leftButton);
+  await run(20);
+  expect([over.mock.calls.length, hub.getPveEndLessRoundNum()]).toEqual([1, 0]);
+});
+
 function lastFight() {
   const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }));
   battle.setRow(lineup(['hg']), true);
