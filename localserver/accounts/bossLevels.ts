@@ -1,7 +1,7 @@
 import { bossLevelSheet } from '#content/battle/bosses/index';
 import { bossBook } from '#content/shop/bossBook';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { formartReward, type ServerReward } from '#src/framework/data/rewards';
 import { isMainLevel } from '#src/tables/rows/bosses';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { booked } from '../activities/index';
@@ -56,12 +56,7 @@ export function passLevel(call: Call, id: number): void {
 export function claimLevel({ account }: Call, id: number): ServerReward[] {
   const level = levelOf(id);
   if (!isPassed(account, level) || account.bossChallengeRewardRecordMap[id]) notNow();
-  const rewards = String(level.reward)
-    .split(';')
-    .map((reward): ServerReward => {
-      const [rewardType = 0, detailRewardType = 0, rewardNum = 0] = reward.split('|').map(Number);
-      return { rewardType, detailRewardType, rewardNum };
-    });
+  const rewards = formartReward(level.reward);
   account.bossChallengeRewardRecordMap = { ...account.bossChallengeRewardRecordMap, [id]: 1 };
   grantRewards(account, rewards);
   return rewards;

@@ -1,4 +1,5 @@
 import { noviceLevelSheet } from '#content/modes/rounds';
+import { formartReward } from '#src/framework/data/rewards';
 import { grantRewards } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import type { Requests } from './Requests';
@@ -9,8 +10,7 @@ export const noviceLevel: Requests = {
     const taken = account.noviceLevelRewardStateMap;
     if (!lesson || taken[id]) notNow();
     taken[id] = 1;
-    const [rewardType, detailRewardType, rewardNum] = lesson.Reward.split('|').map(Number) as [number, number, number];
-    const rewards = [{ rewardType, detailRewardType, rewardNum }];
+    const rewards = formartReward(lesson.Reward);
     grantRewards(account, rewards);
     return { noviceLevelRewardStateMap: taken, rewards };
   },

@@ -1,6 +1,6 @@
 import { type ClickEvent, VirtualList } from '#engine';
-import type { ERewardTypes } from '#src/enums/rewards';
 import { TEAMTYPE } from '#src/enums/team';
+import { formartReward, rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -43,11 +43,11 @@ export class TeachMain extends PopupPanel {
       setText(cell.$('_title'), lesson ? `第${lesson.level + 1}课` : '敬请期待');
       setText(cell.$('_goal'), lesson ? markedOnPaper(lesson.Description) : '');
       if (!lesson) return;
-      const [type, rewardID, num] = lesson.Reward.split('|').map(Number) as [ERewardTypes, number, number];
+      const [reward] = formartReward(lesson.Reward);
       const isTaken = gg.userMgr.getTeachLvIsReward(lesson.ID);
       cell.$('_done')!.active = isTaken;
       cell.$('_reward')!.active = !isTaken;
-      if (!isTaken) gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.$('_reward')!.child('rewardItemNew'));
+      if (!isTaken) gg.gameMgr.initRewadItem(rewardCell(reward!), cell.$('_reward')!.child('rewardItemNew'));
       setText(cell.$('_btStudy'), canTake(lesson) ? '领取' : isTaken ? '再学一次' : '开始学习');
     });
   }
