@@ -7,6 +7,7 @@ import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { rewardsOf } from '#src/features/shop/buying/rewards';
 import { changeRewardType, rewardCell, type ServerReward, toServerReward } from '#src/framework/data/rewards';
+import { summed } from '#src/framework/data/summed';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -22,7 +23,7 @@ import { setText } from '#src/ui/kit/fill';
 import { leave } from '#src/ui/popups/ways/jumps';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { qualityOf, sumEqual } from '../mall/cells';
+import { qualityOf } from '../mall/cells';
 
 const { battleProps, props } = ERewardTypes;
 /** Rewards that are shown right after the plants, in this order. */
@@ -48,7 +49,7 @@ function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
 
 /** Returns all that the paid track brings. */
 const bookRewards = (): ServerReward[] =>
-  sumEqual(
+  summed(
     serverTables.allConfigData.meleeBookConfig.rewardsConfig.flatMap(({ payRewardInfo }) => payRewardInfo ?? []),
   ).sort((a, b) => worthOf(b) - worthOf(a));
 

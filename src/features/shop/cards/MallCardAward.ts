@@ -1,6 +1,7 @@
 import { GoodsId } from '#src/enums/GoodsId';
 import { buy } from '#src/features/shop/buying/buy';
 import { toGoods, toServerReward } from '#src/framework/data/rewards';
+import { summed } from '#src/framework/data/summed';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -13,7 +14,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
-import { byRarity, sumEqual } from '../mall/cells';
+import { byRarity } from '../mall/cells';
 import { GoodsCard } from '../mall/GoodsCard';
 import { tellRedPoints } from './cardOffers';
 
@@ -68,7 +69,7 @@ export class MallCardAward extends PopupPanel {
       const since = opened[goods.goodsId];
       const left = since === undefined ? '' : `剩余天数:${daysLeft(since, vq_common.servertime.now)}天`;
       setText(block.need('_days'), left);
-      const rewards = sumEqual(goods.dailyReward.map(toServerReward)).map(toGoods).sort(byRarity);
+      const rewards = summed(goods.dailyReward.map(toServerReward)).map(toGoods).sort(byRarity);
       block.needComponent(GoodsCard).drawCells(rewards.map((reward) => ({ reward })));
     }
   }

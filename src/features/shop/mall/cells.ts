@@ -1,5 +1,5 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
@@ -15,16 +15,6 @@ const hasRarity = ({ itemType }: GoodsReward): boolean => itemType === ERewardTy
 /** Sorts items by their rarity, the highest first. Other rewards keep their places. */
 export const byRarity = (a: GoodsReward, b: GoodsReward): number =>
   hasRarity(a) && hasRarity(b) ? qualityOf(b.itemId) - qualityOf(a.itemId) : 0;
-
-/** Adds up equal rewards. */
-export function sumEqual(rewards: readonly ServerReward[]): ServerReward[] {
-  const sums = new Map<string, ServerReward>();
-  for (const reward of rewards) {
-    const key = `${reward.rewardType}|${reward.detailRewardType}`;
-    sums.set(key, { ...reward, rewardNum: reward.rewardNum + (sums.get(key)?.rewardNum ?? 0) });
-  }
-  return [...sums.values()];
-}
 
 /** What goods bring. The plant that the player has chosen takes the place of the choice. */
 export const cellsOf = (rewards: readonly GoodsReward[], plant?: number): GoodsCell[] =>
