@@ -3,8 +3,6 @@ import type { FoodName } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Shopper } from './Shopper';
 
-export const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
-
 /**
  * Plays a preparation like an ordinary player: buys what merges or fits the school, sells the weakest unit for
  * something better, refreshes when rich, and puts the healthiest units in front.
@@ -45,10 +43,10 @@ export function eatCan({ battle }: Shopper, place: number, isEarly = false): voi
 }
 
 const strongest = (row: readonly (Plant | null)[]): number =>
-  row.reduce((at, unit, i) => (unit && (!row[at] || strength(unit) > strength(row[at])) ? i : at), 0);
+  row.reduce((at, unit, i) => (unit && (!row[at] || unit.strength > row[at].strength) ? i : at), 0);
 
 const weakest = (row: readonly (Plant | null)[]): number =>
-  row.reduce((at, unit, i) => (unit && (!row[at] || strength(unit) < strength(row[at])) ? i : at), 0);
+  row.reduce((at, unit, i) => (unit && (!row[at] || unit.strength < row[at].strength) ? i : at), 0);
 
 const health = (unit: Plant | null | undefined): number => unit?.getHp() ?? -1;
 
@@ -70,7 +68,7 @@ function buyBest({ battle, sunshine }: Shopper): boolean {
   if (!best) return false;
   let wish = row.indexOf(null);
   if (!best.isMerge && wish < 0) {
-    const weakest = units.filter((unit) => !unit.isSuperPlant()).sort((a, b) => strength(a) - strength(b))[0];
+    const weakest = units.filter((unit) => !unit.isSuperPlant()).sort((a, b) => a.strength - b.strength)[0];
     const rank = weakest ? weakest.getCfgInfo().rank * 2 + weakest.getAllEatNum() * 4 : Number.POSITIVE_INFINITY;
     if (!weakest || best.worth < rank + 3) return false;
     wish = row.indexOf(weakest);

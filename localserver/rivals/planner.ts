@@ -3,7 +3,6 @@ import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { type Cards, PLACES } from './collection';
-import { strength } from './plainPlayer';
 import type { Shopper } from './Shopper';
 
 const byKey = new Map<string, PlantFacts>(plants.map((plant) => [plant.key, plant]));
@@ -60,7 +59,7 @@ const mayRefresh = ({ battle, sunshine }: Shopper): boolean => sunshine >= PLANT
 function weakest({ battle }: Shopper, wish: Wish): number {
   const row = battle.left.buyedPlants;
   const others = row.filter((unit) => unit && !wants(wish, unit.name)) as Plant[];
-  const [first] = others.sort((a, b) => strength(a) - strength(b));
+  const [first] = others.sort((a, b) => a.strength - b.strength);
   return first ? row.indexOf(first) : -1;
 }
 
@@ -71,7 +70,7 @@ function heir({ battle }: Shopper, wish: Wish): number {
   const row = battle.left.buyedPlants;
   const first = row.findIndex((unit) => unit?.name === wish[0]);
   if (first >= 0) return first;
-  const rate = (unit: Plant | null): number => (unit ? strength(unit) + (wants(wish, unit.name) ? 1000 : 0) : -1);
+  const rate = (unit: Plant | null): number => (unit ? unit.strength + (wants(wish, unit.name) ? 1000 : 0) : -1);
   return row.reduce((best, unit, i) => (rate(unit) > rate(row[best]!) ? i : best), 0);
 }
 

@@ -1,11 +1,11 @@
 import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
 import { ROW_SIZE } from '#src/battle/units/records';
-import { eatCan, strength } from './plainPlayer';
+import { eatCan } from './plainPlayer';
 import type { Shopper } from './Shopper';
 
 /** The units of the row, the weakest first. */
-const row = ({ battle }: Shopper): Plant[] => battle.getAlivePlants().sort((a, b) => strength(a) - strength(b));
+const row = ({ battle }: Shopper): Plant[] => battle.getAlivePlants().sort((a, b) => a.strength - b.strength);
 
 /** The unit on which a plain player uses the talent now; null to use it without a unit, undefined to wait. */
 type Use = (run: Shopper) => Plant | null | undefined;

@@ -54,8 +54,7 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
     return steps > 0 ? { targets: [this], subType, type: 'percentage' } : null;
   }
   private _planStrike(): Plan {
-    const strengthOf = (unit: Plant): number => unit.getHp() + unit.getAtt();
-    const [strongest] = this.foes().sort((a, b) => strengthOf(b) - strengthOf(a));
+    const [strongest] = this.foes().sort((a, b) => b.strength - a.strength);
     this.firstHarm = this.s.harm + this._power * this.s.harmMore;
     return { targets: strongest && [strongest], harm: this.firstHarm };
   }

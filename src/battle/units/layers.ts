@@ -28,6 +28,11 @@ export const layers = topic({
     return basicData.att + buffData.att + tempData.att + baseOtherData.att;
   },
 
+  /** Health and attack together, by which the strongest and the weakest unit are found. */
+  get strength(): number {
+    return this.getHp() + this.getAtt();
+  },
+
   getBasicHpAndAtt(): Stats {
     const { basicData, baseOtherData } = this._platData;
     return { hp: basicData.hp + baseOtherData.hp, att: basicData.att + baseOtherData.att };

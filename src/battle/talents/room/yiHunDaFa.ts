@@ -3,12 +3,10 @@ import { giveUp } from '../giveUp';
 import type { Plant, Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
-
 /** Gives up a unit of the owner's choice: another one gets its strength, and the owner some sunshine. */
 export class yiHunDaFa extends RoomTalent {
   override choices(): readonly Plant[] {
-    return this.battle.getAlivePlants(this.isLeft).sort((a, b) => strength(a) - strength(b));
+    return this.battle.getAlivePlants(this.isLeft).sort((a, b) => a.strength - b.strength);
   }
   override refusal(): string | null {
     if (!this.isReady) return '天赋已经发动过了!';

@@ -1,7 +1,5 @@
-import type { Plant, Steps, TalentPlan } from '../kit';
+import type { Steps, TalentPlan } from '../kit';
 import { Booster } from './Booster';
-
-const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
 /** Gives up the weakest unit for the others, while its owner has it switched on. */
 export class zhiWuDaJiSi extends Booster {
@@ -14,7 +12,7 @@ export class zhiWuDaJiSi extends Booster {
   }
   override plan(): TalentPlan | null {
     const [att = 0, hp = 0] = this.numbers;
-    const [unit, ...targets] = this.battle.getAlivePlants(this.isLeft).sort((a, b) => strength(a) - strength(b));
+    const [unit, ...targets] = this.battle.getAlivePlants(this.isLeft).sort((a, b) => a.strength - b.strength);
     return this.state.count > 0 && unit ? { unit, targets, att, hp } : null;
   }
   override *perform(...[unit, aim]: Parameters<Booster['perform']>): Steps {

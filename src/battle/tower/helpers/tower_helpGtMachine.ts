@@ -17,8 +17,6 @@ const PARTS = { look: 'towerMechaEff', seconds: 0.4 } as const;
 /** Units that step aside for a fight: nobody takes it for a death. */
 const ASIDE = { isAnimated: false, tellsOwnDeath: false };
 
-const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
-
 /**
  * Merges the row for the coming fight: a `Mecha` takes the place of the strongest unit. The units of the row only step
  * aside, so that all of them are back afterwards as they were, foods and all.
@@ -29,7 +27,7 @@ export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
   override plan(): Plan | null {
     const row = this.team();
     if (row.length < 2) return null;
-    const core = row.reduce((best, unit) => (strength(unit) > strength(best) ? unit : best));
+    const core = row.reduce((best, unit) => (unit.strength > best.strength ? unit : best));
     const others = row.filter((unit) => unit !== core);
     const part = (stat: keyof Stats): number => {
       const sum = others.reduce((all, unit) => all + (stat === 'hp' ? unit.getHp() : unit.getAtt()), 0);

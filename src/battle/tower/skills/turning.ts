@@ -2,12 +2,11 @@ import { type Aim, BuffType, FoodSkillTime, FoodType, type Plan, SkillTime } fro
 import { bossSkill } from '../BossSkill';
 import type { TowerBossPlant } from '../TowerBossPlant';
 
-const strength = (unit: { getHp(): number; getAtt(): number }): number => unit.getHp() + unit.getAtt();
 const part = (value: number, percent: number): number => Math.ceil((value * percent) / 100);
 
 /** Plans to turn the strongest enemy into a sheep. */
 function planSheep(boss: TowerBossPlant, ofAtt: number, ofHp: number): Plan {
-  const [victim] = boss.foes().sort((a, b) => strength(b) - strength(a));
+  const [victim] = boss.foes().sort((a, b) => b.strength - a.strength);
   if (!victim) return {};
   const baseData = { hp: part(victim.getHp(), ofHp), att: part(victim.getAtt(), ofAtt) };
   return { targets: [victim], summons: [{ name: 'xmy', eatNum: 0, cultivateLV: 1, baseData }], index: victim.place };

@@ -1,5 +1,4 @@
 import { wait } from '#engine';
-import type { Plant } from '#src/battle/units/Plant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import type { GuideNew } from '../GuideNew';
@@ -28,8 +27,7 @@ export const shopFood: Steps = {
 function weakest(): number {
   const units = row().flatMap((unit) => unit ?? []);
   if (units.length < row().length) return 0;
-  const size = (unit: Plant): number => unit.getAtt() + unit.getHp();
-  const [least] = units.filter((unit) => !unit.isSuperPlant()).sort((a, b) => size(a) - size(b));
+  const [least] = units.filter((unit) => !unit.isSuperPlant()).sort((a, b) => a.strength - b.strength);
   return least ? units.indexOf(least) + 1 : 0;
 }
 
