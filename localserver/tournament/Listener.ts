@@ -1,4 +1,4 @@
-import { PeakFinalsState } from '#src/network/messages/matches';
+import { isRunning, PeakFinalsState } from '#src/network/messages/matches';
 import { MatchStatus, PeakBattleOpenType } from '#src/network/messages/tournament';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { type Telling, tell } from '../socket/answering';
@@ -20,8 +20,6 @@ const {
 } = ProtoEventType;
 
 const isSame = (a: OwnStatus, b: OwnStatus): boolean => a.id === b.id && a.round === b.round && a.status === b.status;
-const isOn = ({ status }: OwnStatus): boolean =>
-  status === PeakFinalsState.prepare || status === PeakFinalsState.battle;
 
 const tellStatus = ({ isFresh: _, match: __, ...fields }: OwnStatus, isBack: boolean): Telling =>
   tell(STATUS, { ...fields, isBack });
@@ -90,7 +88,7 @@ export class Listener {
   /** Tells how the player's match has ended, even if the next one is announced already. */
   private *_tellEnd(scene: Scene): Iterable<Telling> {
     const last = this._status;
-    const end = last && isOn(last) && endOf(scene, this._session.userId, last.id);
+    const end = last && isRunning(last.status) && endOf(scene, this._session.userId, last.id);
     if (!end) return;
     this._status = end;
     yield tellStatus(end, false);
