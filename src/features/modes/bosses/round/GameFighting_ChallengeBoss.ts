@@ -2,7 +2,6 @@ import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import { RoundResult } from '#src/enums/RoundResult';
 import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import { setText } from '#src/ui/kit/fill';
 import { ChallengeBossMgr, LEAVING } from '../ChallengeBossMgr';
 import { bossPicture } from '../levels';
 
@@ -28,10 +27,6 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     const { cfg } = gg.gameMgr.getChallengeBoss();
     this.drawOwnHead();
     if (cfg) this.drawBossHead(cfg.bossName, bossPicture(cfg));
-  }
-
-  override refreshFightRoundUI(): void {
-    setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
   }
 
   /** Stores the victory before the result is shown: a player who closes the page then still has the star. */
