@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { ServerReply } from '#src/network/messages/http';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
-import type { OncePath, RequestReply, Told } from '#src/network/messages/requests/index';
+import type { Told } from '#src/network/messages/requests/index';
 import { askLater, lookUp } from '#src/network/requests/askServer';
 import { isOfToday } from '#src/network/requests/booked';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
@@ -20,8 +20,6 @@ import { FullMessage } from './FullMessage';
 const RUNS = 5;
 
 type Home = Told<'dispatchNew/homePageV1'>;
-/** Requests without fields. */
-type Claim = 'dispatchNew/getRewardsV1' | 'dispatchNew/getFastRewardsV1';
 
 /** Missions by their types, which are the schools of their plants. What they earn is up to the server. */
 export class DispatchMgr extends Dispatch {
@@ -102,10 +100,6 @@ export class DispatchMgr extends Dispatch {
     );
   }
 
-  private _claim<P extends Claim & OncePath>(path: P, ok: (reply: RequestReply<P>) => void, fail: () => void): void {
-    CommonRequest.getInstance().toRequest(path, {} as never, ok, fail, false);
-  }
-
   /** Claims what all missions have earned. `done` is told how many of them had something. */
   getDispatchReward(done: (claimed: number) => void, fail: () => void): void {
     const claimed = ({ hangUpStartTime, rewards, typeList }: Told<'dispatchNew/getRewardsV1'>): void => {
@@ -119,7 +113,7 @@ export class DispatchMgr extends Dispatch {
       this._tellLobby();
       done(typeList.length);
     };
-    this._claim('dispatchNew/getRewardsV1', claimed, fail);
+    CommonRequest.getInstance().toRequest('dispatchNew/getRewardsV1', {}, claimed, fail, false);
   }
 
   /** What a quick reward would bring now. */
@@ -134,7 +128,7 @@ export class DispatchMgr extends Dispatch {
       if (this._dispatchHomeData && isOfToday(reply)) this._dispatchHomeData.fastCount = reply.fastCount;
       done();
     };
-    this._claim('dispatchNew/getFastRewardsV1', taken, fail);
+    CommonRequest.getInstance().toRequest('dispatchNew/getFastRewardsV1', {}, taken, fail, false);
   }
 
   /** Returns what a mission has earned. The server is asked again at most once for each minute that it has worked. */
