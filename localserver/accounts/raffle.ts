@@ -56,8 +56,8 @@ export function takeRaffleReward(account: Account, id: number): ServerReward | n
   if (!row) return null;
   const raffle = raffleOf(account);
   raffle.taken.push(id);
-  const isLeft = raffleRows.some((one) => one.type === raffle.track && !raffle.taken.includes(one.id));
-  if (!isLeft && raffle.track < PAID_TRACK) Object.assign(raffle, { track: PAID_TRACK, wins: 0 });
+  const hasMore = raffleRows.some((one) => one.type === raffle.track && !raffle.taken.includes(one.id));
+  if (!hasMore && raffle.track < PAID_TRACK) Object.assign(raffle, { track: PAID_TRACK, wins: 0 });
   return row.rewardInfoBean;
 }
 

@@ -53,8 +53,8 @@ export const props = topic({
         return answer(this.resurgence < propUseTime.prop9, this.resurgence);
       case RunItem.addSunshine: {
         const [round, run] = propUseTime.prop10[mode] ?? ANY_MODE;
-        const isLeft = this.AllGetYgNum < this.getAllYGKNum(run) && this.RoundGetYgNum < round;
-        return answer(isLeft, this.AllGetYgNum, this.RoundGetYgNum);
+        const canUse = this.AllGetYgNum < this.getAllYGKNum(run) && this.RoundGetYgNum < round;
+        return answer(canUse, this.AllGetYgNum, this.RoundGetYgNum);
       }
       case RunItem.keepSunshine:
         return answer(this.saveYgNum < (propUseTime.prop11[mode] ?? 0), this.saveYgNum);

@@ -339,7 +339,7 @@ export class GuideNew extends PanelComponent<GuideData> {
       return;
     }
     const shown = this._shownOver;
-    const isLost = shown ? !isSeen(shown.node) : this._isLeft;
+    const isLost = shown ? !isSeen(shown.node) : this._hasGoneHome;
     this._lostFor = isLost ? this._lostFor + seconds : 0;
     if (this._lostFor > LOST) this.onBtnHide();
     else if (shown && !isLost) this._giveWay(shown);
@@ -354,7 +354,7 @@ export class GuideNew extends PanelComponent<GuideData> {
   }
 
   /** Whether the player has gone home from the page on which the lesson would have gone on. */
-  private get _isLeft(): boolean {
+  private get _hasGoneHome(): boolean {
     return !this.maskGuideNode.node.active && !this.senceBtnNode.active && isAtHome();
   }
 }

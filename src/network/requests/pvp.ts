@@ -102,7 +102,7 @@ export class PVPMallRequest {
         ({ rewardInfoBean }) => rewardInfoBean.rewardType === ERewardTypes.randomDrawCard,
       );
     }
-    const isLeft = ({ id, dayNum }: PvpExchangeRow): boolean => (home.exchangeDailyNumMap[id] ?? 0) < dayNum;
-    return this._randomCards.some(isLeft) || openBoxes(home).length > 0;
+    const isOnSale = ({ id, dayNum }: PvpExchangeRow): boolean => (home.exchangeDailyNumMap[id] ?? 0) < dayNum;
+    return this._randomCards.some(isOnSale) || openBoxes(home).length > 0;
   }
 }

@@ -44,11 +44,11 @@ export abstract class LobbyNavigation extends PanelOpener {
   backMain(afterShown?: (() => void) | null, options: BackMainOptions = {}): void {
     const { isGameOver, muteEmitBackMain } = options;
     upper.tower.clear();
-    const isLeft = gg.panelRouter.isShow({ panel: gg.gameMgr.getModeGameView() });
+    const leavesRun = gg.panelRouter.isShow({ panel: gg.gameMgr.getModeGameView() });
     const shown = (error?: Error): void => {
       if (error && !gg.panelRouter.isShow({ panel: mainUiPanel })) this.showMainUI();
       // Pages close in this way, too. A match that calls the player just then keeps its mode.
-      if (isLeft || !gg.gameMgr.isEntering) gg.gameMgr.leaveMode();
+      if (leavesRun || !gg.gameMgr.isEntering) gg.gameMgr.leaveMode();
       upper.peakBattle.quitBattleHome();
       this._findLobby();
       afterShown?.();

@@ -65,10 +65,10 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
   }
 
   openActivity(): boolean {
-    const isLeft =
+    const hasMore =
       this._tasks.some((row) => this.getTaskState(ESevenDayGiftTaskType.normal, row) !== alreadyGet) ||
       this.boxes.some((row) => this.getTaskState(ESevenDayGiftTaskType.integral, row) !== alreadyGet);
-    return this._isRunning && gg.userMgr.getAllRoundNum() >= RUNS_BEFORE_WEEK && isLeft;
+    return this._isRunning && gg.userMgr.getAllRoundNum() >= RUNS_BEFORE_WEEK && hasMore;
   }
 
   // Tasks and their points
