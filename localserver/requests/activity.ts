@@ -95,7 +95,7 @@ export const activity: Requests = {
   'activity/selectLuckyDrawPlantV1': ({ account }, { id, plantId }) => {
     const record = recordOf(account, 'recharge');
     const prize = tablesOf(record).luckyDrawConfig.find((row) => row.id === id)?.item;
-    if (!prize || !leavesChoice(prize.rewardType)) impossible();
+    if (!prize || !leavesChoice(prize)) impossible();
     chosen(account, prize, plantId);
     record.picks[id] = plantId;
     return {};
@@ -106,7 +106,7 @@ export const activity: Requests = {
     if (![Lottery, RuneLuckyScroll].includes(ticket) || ![0, 1].includes(drawCount)) impossible();
     const board = tablesOf(record).luckyDrawConfig;
     const left = board.filter(({ id }) => !record.drawn.includes(id));
-    if (left.some(({ id, item }) => leavesChoice(item.rewardType) && !record.picks[id]))
+    if (left.some(({ id, item }) => leavesChoice(item) && !record.picks[id]))
       throw new Refusal(REFUSED, '请先选择自选精灵!');
     const count = drawCount || left.length;
     const costs = settingOf(GlobalSetting.luckyDrawCosts).globalLock!.split('|').map(Number);

@@ -145,7 +145,7 @@ export const hasPassReward = (account: Account, name: PassName): boolean =>
 /** Takes all rewards that are open, except those for which the player still has to choose a plant. */
 export function claimPass(account: Account, name: PassName): ServerReward[] {
   const ready = openSteps(passOf(account, name), passes[name]).filter(
-    ({ id, reward, track }) => !leavesChoice(reward.rewardType) || track.chosen[id],
+    ({ id, reward, track }) => !leavesChoice(reward) || track.chosen[id],
   );
   if (ready.length === 0) notNow();
   const chosen = ready.map(({ id, reward, track }) => choosePlant(account, reward, track.chosen[id]));
@@ -170,7 +170,7 @@ export function chooseForPass(account: Account, name: PassName, isPaid: boolean,
   const reward = isPaid ? found?.payRewardInfo : found?.freeRewardInfo;
   if (track.claimed.includes(step)) notNow();
   if (step === 0 && isPaid) choosePlant(account, passPlant(name), plant);
-  else if (reward && leavesChoice(reward.rewardType)) choosePlant(account, reward, plant);
+  else if (reward && leavesChoice(reward)) choosePlant(account, reward, plant);
   else impossible();
   track.chosen[step] = plant;
 }

@@ -97,7 +97,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
 
   /** Does the player choose the reward? */
   typeIsChoose(rewardType: ERewardTypes): boolean {
-    return leavesChoice(rewardType);
+    return leavesChoice({ rewardType });
   },
 
   /** School packs that the player has looked at. */

@@ -34,9 +34,9 @@ const choices: Readonly<Partial<Record<ERewardTypes, Read>>> = {
   },
 };
 
-/** Whether the player chooses the plant or the rune of such a reward. */
-export const leavesChoice = (itemType: ERewardTypes): boolean =>
-  itemType === ERewardTypes.runeChoose || itemType in choices;
+/** Whether the player chooses the plant or the rune of the reward. */
+export const leavesChoice = ({ rewardType }: { rewardType: ERewardTypes }): boolean =>
+  rewardType === ERewardTypes.runeChoose || rewardType in choices;
 
 /**
  * Undefined for a reward that leaves no choice of plants. Only some goods may name one of the `lists`; the others go

@@ -287,5 +287,5 @@ export class RewardItemNew extends Component {
 /** Opens the choice on the first reward below the node that leaves one, as a tap on it does. */
 export function openChoiceIn(node: Node): void {
   const cells = node.getComponentsInChildren(RewardItemNew);
-  cells.find(({ data }) => data && leavesChoice(data.type))?.openChoosePlantWin();
+  cells.find(({ data }) => data && leavesChoice({ rewardType: data.type }))?.openChoosePlantWin();
 }

@@ -1,6 +1,6 @@
 import { type Node, VirtualList } from '#engine';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
-import { gg } from '#src/framework/gg';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import type { CustomList } from '../widgets/CustomList';
 import { initRewadItem } from './rewardCells';
 
@@ -30,7 +30,7 @@ export const fillRewards = (
 ): void => {
   const draw = (reward: ServerReward, row: Node): void => {
     const isPlantShowNum = countsAll || reward.rewardNum > 1;
-    const open = gg.userMgr.typeIsChoose(reward.rewardType) ? choice : undefined;
+    const open = leavesChoice(reward) ? choice : undefined;
     const choosing = { chosen: open?.chosen, chooseCardCallback: open?.keep };
     void initRewadItem({ ...rewardCell(reward), isPlantShowNum, frameIndex, ...choosing }, row);
   };

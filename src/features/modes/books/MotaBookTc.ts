@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
@@ -14,7 +15,6 @@ import { writeRewardName } from '#src/ui/popups/commonGotTips/rewardName';
 import { BookType } from '#src/ui/popups/ways/menus';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { isChoice } from '../seasons/PrizeCell';
 import { isOver } from '../seasons/timeUntil';
 import { towerBook } from './towerBook';
 
@@ -58,9 +58,9 @@ export class MotaBookTc extends PopupPanel {
     this.list.setList([...kinds.values()], (_cell, reward, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init({ ...awardOf(reward), num: 0 });
-      if (isChoice(reward)) writeRewardName(cell.$('_labName'), reward);
+      if (leavesChoice(reward)) writeRewardName(cell.$('_labName'), reward);
       // Plants are chosen on the book's own page.
-      cell.$('_btAwardItem', Button)!.enabled = !isChoice(reward);
+      cell.$('_btAwardItem', Button)!.enabled = !leavesChoice(reward);
     });
   }
 

@@ -46,8 +46,6 @@ const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];
 /** Captions of rewards whose pictures don't tell what they are. */
 const kinds: Readonly<Record<number, string>> = { [ERewardTypes.emote]: '表情', [ERewardTypes.talent]: '天赋' };
 
-export const isChoice = ({ rewardType }: ServerReward): boolean => leavesChoice(rewardType);
-
 /** A reward on the way of a season: `prizeCell` is its look. */
 export class PrizeCell extends BaseClass {
   static override readonly className: string = 'PrizeCell';
@@ -57,7 +55,7 @@ export class PrizeCell extends BaseClass {
     this.$('_shine')!.active = shines;
     this.$('_ground')!.active = ground > 1;
     this.$('_ground', BoxSwitch)!.index = ground > 2 ? 1 : 0;
-    const isOpen = isChoice(reward);
+    const isOpen = leavesChoice(reward);
     const plant = { type: IRewadItemType.plant, rewardID: chosen, num: reward.rewardNum };
     const item = this.$('_item', MallAwardItem)!;
     item.init(chosen ? plant : awardOf(reward));

@@ -4,10 +4,10 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { isOpenReward } from '../choices/chosenPlants';
 import { describePrize } from './describePrize';
 import { FLASH_SECONDS, LIGHT_SECONDS, PrizeBoard, type Refill } from './PrizeBoard';
 import { playOut } from './playOut';
@@ -157,7 +157,7 @@ export abstract class PrizeDraw extends BaseClass {
       gg.tzUtils.showToast(this.tooFew);
       return;
     }
-    const open = prizes.filter(({ id, reward }) => isOpenReward(reward) && !picks[id]);
+    const open = prizes.filter(({ id, reward }) => leavesChoice(reward) && !picks[id]);
     if (open.length > 0 && !(await this._chooseAll(open))) return;
     const left = this._left;
     // Prizes that are drawn now don't show as gone before the light has found them.

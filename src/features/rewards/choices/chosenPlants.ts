@@ -1,10 +1,8 @@
 import type { Order } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { gg } from '#src/framework/gg';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import type { OpenChoice } from '#src/ui/cells/fillRewards';
 import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
-
-export const isOpenReward = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
 
 export type Choosing = Pick<Order, 'choose' | 'configId'>;
 
@@ -34,13 +32,13 @@ export class ChosenPlants {
 
   /** What an order needs: the player's choice, or the way to ask for it; `fixed` if the row leaves no choice. */
   order(row: number, rewards: readonly ServerReward[], chosen: () => void, fixed?: number): Choosing {
-    const configId = rewards.some(isOpenReward) ? this.of(row) : fixed;
+    const configId = rewards.some(leavesChoice) ? this.of(row) : fixed;
     return { configId, choose: this.ask(row, rewards, chosen) };
   }
 
   /** Asks for the choice that is still missing; undefined when none is. */
   ask(row: number, rewards: readonly ServerReward[], chosen: () => void): (() => void) | undefined {
-    const open = rewards.find(isOpenReward);
+    const open = rewards.find(leavesChoice);
     if (!open || this._plants.has(row)) return undefined;
     return () =>
       optionalPlantFun(open, (plant) => {

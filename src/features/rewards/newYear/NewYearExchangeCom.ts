@@ -6,12 +6,13 @@ import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
 import type { NewYearExchangeRow } from '#src/network/messages/requests/newYear';
 import { isOwned } from '#src/player/record/isOwned';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
+import { ChosenPlants } from '../choices/chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
 const { alreadyGet, unmet } = ERewardState;
@@ -36,7 +37,7 @@ export class NewYearExchangeCom extends BaseClass {
       const plant = this._plants.of(id);
       // A tap on it still opens the choice.
       if (plant) item.put('_spIconPlant', plant, EIconPic.plant_head);
-      if (isOpenReward(reward)) item.title('自选精灵');
+      if (leavesChoice(reward)) item.title('自选精灵');
       item.count();
       item.selCallback = (chosen) => {
         this._plants.keep(id, chosen);

@@ -5,12 +5,13 @@ import { rewardCell } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { NewYearSignRow } from '#src/network/messages/requests/newYear';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { initRewadItem } from '#src/ui/cells/rewardCells';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
+import { ChosenPlants } from '../choices/chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
@@ -31,9 +32,9 @@ export class NewYearSginCom extends BaseClass {
       card.need('red').active = state === canGet;
       setText(cell!.$('_day'), `${Math.min(event().days, row.days)}/${row.days}`);
       cell!.$('_got')!.active = state === alreadyGet;
-      cell!.$('_hint')!.active = state === canGet && row.rewardInfoBean.some(isOpenReward);
+      cell!.$('_hint')!.active = state === canGet && row.rewardInfoBean.some(leavesChoice);
       cell!.$('_rewards', CustomList)!.setList(row.rewardInfoBean, (_cell, reward, _i, node) => {
-        const isOpen = isOpenReward(reward);
+        const isOpen = leavesChoice(reward);
         // What can be taken is taken wherever the card is tapped, except on a plant that the player may still change.
         const isClick = state === canGet ? isOpen : state === unmet || !isOpen;
         const choice = isOpen && {

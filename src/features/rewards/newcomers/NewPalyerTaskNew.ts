@@ -15,6 +15,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import type { NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import type { OpenChoice } from '#src/ui/cells/fillRewards';
@@ -23,7 +24,7 @@ import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { choiceOf } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
+import { ChosenPlants } from '../choices/chosenPlants';
 import { isOwned, LAST_STAGE, NewcomerReward, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
 
 interface NewcomerData {
@@ -257,7 +258,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   /** Lets the player choose the plant that ends the stage. */
   _onBtWish(): void {
     const stage = this._chain.currentStage;
-    const choice = stage?.finallyRewardList.find(isOpenReward);
+    const choice = stage?.finallyRewardList.find(leavesChoice);
     if (!stage || !choice || !this._mayEnd(stage)) return;
     const callback = (plant: number): void => {
       this._wishes.keep(stage.id, plant);
@@ -271,7 +272,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     const stage = this._chain.currentStage;
     if (!stage || !this._mayEnd(stage)) return;
     const plant = this._wishes.of(stage.id);
-    if (!plant && stage.finallyRewardList.some(isOpenReward)) gg.tzUtils.showToast('请选择自选精灵');
+    if (!plant && stage.finallyRewardList.some(leavesChoice)) gg.tzUtils.showToast('请选择自选精灵');
     else await this._claim(stage.id, NewcomerReward.stage, plant);
   }
 
@@ -308,7 +309,7 @@ function drawReward(
   { chosen, keep, picture }: Partial<OpenChoice> & Pick<RewardItemData, 'picture'> = {},
 ): void {
   const cell = { ...cellOf(reward), picture };
-  const choosing = isOpenReward(reward) && { chosen, chooseCardCallback: keep, isClick: !!keep };
+  const choosing = leavesChoice(reward) && { chosen, chooseCardCallback: keep, isClick: !!keep };
   gg.gameMgr.initRewadItem({ ...cell, isPlantShowNum: cell.num > 1, ...choosing }, holder.need('rewardItemNew'));
 }
 

@@ -19,6 +19,7 @@ import { ask } from '#src/network/requests/ask';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { type PveScoreRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -29,7 +30,6 @@ import { setText } from '#src/ui/kit/fill';
 import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { isOpenReward } from '../choices/chosenPlants';
 import { PayPage } from './PayPage';
 import { RewardState, Road, widthOf } from './Road';
 import { guideRewards } from './steps';
@@ -235,7 +235,7 @@ export class TrophyReward extends PagePanel<undefined> {
       });
       return;
     }
-    const choice = way === RoadWay.guide && guideRewards(step).findLast(isOpenReward);
+    const choice = way === RoadWay.guide && guideRewards(step).findLast(leavesChoice);
     if (!choice) {
       await this._take(step, way);
       return;

@@ -1,10 +1,11 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { PassState } from '#src/network/messages/passes';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PassStep } from '#src/tables/server/index';
 import { choiceOf, isOwned, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
-import { isChoice, PrizeState } from '../PrizeCell';
+import { PrizeState } from '../PrizeCell';
 import { isOver } from '../timeUntil';
 import type { PassHome, PassSource, PassTrack } from './PassMode';
 
@@ -98,7 +99,7 @@ export class Pass {
   }
 
   private get _open(): StepReward[] {
-    return this.ready.filter(({ chosen, reward }) => isChoice(reward) && !chosen);
+    return this.ready.filter(({ chosen, reward }) => leavesChoice(reward) && !chosen);
   }
 
   /** The first reward that still waits for a plant which the player can choose. */

@@ -11,13 +11,14 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PassState } from '#src/network/messages/passes';
 import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import type { PassStep } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { fillWay } from '../fillWay';
-import { isChoice, PrizeCell, type PrizeLooks, PrizeState } from '../PrizeCell';
+import { PrizeCell, type PrizeLooks, PrizeState } from '../PrizeCell';
 import { Pass, type StepReward } from './Pass';
 import type { PassSource } from './PassMode';
 import type { PassReports } from './PassReports';
@@ -173,7 +174,7 @@ export abstract class PassView extends BaseClass<undefined> {
     if (!tapped || !pass) return;
     const { chosen, isPaid, reward, step } = tapped;
     const isOpen = !chosen || (this.choosesFreely && pass.stateOf(step, isPaid) !== PrizeState.taken);
-    if (isChoice(reward) && isOpen) this._onBtChoose(event);
+    if (leavesChoice(reward) && isOpen) this._onBtChoose(event);
     else {
       this.reports?.looked(pass.home, tapped);
       this._tellPlant(chosen || reward.detailRewardType);

@@ -6,6 +6,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { DIVISION_BANDS } from '#src/network/messages/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { offerAgain } from '#src/ui/base/offerAgain';
@@ -16,7 +17,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { tellCoins } from '../arenaCoins';
 import { divisionNames, divisionPicture } from '../divisions';
 import { fillWay } from '../fillWay';
-import { DARK, isChoice, PrizeCell, PrizeState } from '../PrizeCell';
+import { DARK, PrizeCell, PrizeState } from '../PrizeCell';
 import type { RoadMode, ScoreHome } from './RoadMode';
 
 export interface ScoreRoadData {
@@ -145,7 +146,7 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
     const cells = row.$('_prizes')!;
     cells.x = mapId ? -MAP / 2 : 0;
     cells.needComponent(CustomList).setList(prizes, (_cell, prize, _i, node) => {
-      const chosen = isChoice(prize.reward) ? this._plantOf(band) : 0;
+      const chosen = leavesChoice(prize.reward) ? this._plantOf(band) : 0;
       node.needComponent(PrizeCell).draw({ ...prize, chosen, state, isTakenByTap: true, isDarkAhead: true });
     });
     this._drawMap(row, band, state, (width - MAP - MARGIN / 2) / 2);
@@ -215,11 +216,11 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
     const { band, reward } = tapped;
     const state = this._stateOf(band);
     if (state === PrizeState.ready) return this._claim(band);
-    if (isChoice(reward) && state === PrizeState.ahead) {
+    if (leavesChoice(reward) && state === PrizeState.ahead) {
       this._pick(band, reward);
       return;
     }
-    const cardId = isChoice(reward) ? this._plantOf(band) : reward.detailRewardType;
+    const cardId = leavesChoice(reward) ? this._plantOf(band) : reward.detailRewardType;
     if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
   }
   /** A band may bring nothing but a map. */
@@ -229,7 +230,7 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
   }
 
   private _claim(band: ScoreBandRow): Promise<void> | void {
-    const choice = band.rewards.find(isChoice);
+    const choice = band.rewards.find(leavesChoice);
     const plantId = this._picked.get(band.level);
     if (!choice || plantId) return this._take(band, plantId);
     this._pick(band, choice);

@@ -9,6 +9,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { HeroRewardRow } from '#src/network/messages/requests/activityOfUpStar';
 import { vq_common } from '#src/platform/vq_common';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { getPlantIconPath } from '#src/ui/cells/picturePaths';
@@ -16,7 +17,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { type Choosing, ChosenPlants, isOpenReward } from '../../choices/chosenPlants';
+import { type Choosing, ChosenPlants } from '../../choices/chosenPlants';
 import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
@@ -104,7 +105,7 @@ export class HeroRoad extends BaseClass {
     const plant = this._freePlants.of(row.rewardId);
     if (road().isOldStar(row)) gg.tzUtils.showToast(old);
     else if (state !== canGet) gg.tzUtils.showToast(state === unmet ? '星级未达到' : '奖励已领取');
-    else if (isOpenReward(row.rewardInfoBean) && !plant) this._chooseAndClaim(row);
+    else if (leavesChoice(row.rewardInfoBean) && !plant) this._chooseAndClaim(row);
     else return this._claim(row, plant);
   }
 

@@ -6,6 +6,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { rewardCell, type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -15,7 +16,6 @@ import { setTitle } from '#src/ui/kit/windows';
 import { openChoosePlantWin, optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { isOpenReward } from '../../choices/chosenPlants';
 
 export interface GiftData {
   rewards: readonly GoodsReward[];
@@ -53,11 +53,11 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
     this._data = data;
     this._chosen = undefined;
     const rewards = data?.rewards.map(toServerReward) ?? [];
-    this._open = rewards.find(isOpenReward);
+    this._open = rewards.find(leavesChoice);
     setTitle(this.title, data?.other.name || '礼包');
     const yuan = data?.other.payNum ?? 0;
     this.$('_btPay', PriceButton)!.show({ yuan }, `${yuan}元`);
-    const others = rewards.filter((reward) => !isOpenReward(reward));
+    const others = rewards.filter((reward) => !leavesChoice(reward));
     const { width, x } = this._open ? besideChoice : alone;
     const row = this.$('_rewards')!;
     row.x = x;

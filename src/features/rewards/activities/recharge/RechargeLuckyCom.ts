@@ -1,7 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
-import { isOpenReward } from '../../choices/chosenPlants';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { type Drawing, PrizeDraw } from '../PrizeDraw';
 import { RechargeActivityMgr } from './RechargeActivityMgr';
 import { RechargePage } from './RechargePage';
@@ -27,7 +27,7 @@ export class LuckyBoard extends PrizeDraw {
     return {
       prizes: mgr().luckyDrawConfig.map(({ id, item: reward, quality }) => {
         // The plant of a prize that was drawn can be changed again when the board is full.
-        const isClosed = getIds.includes(String(id)) && isOpenReward(reward) && reward.rewardType !== runeChoose;
+        const isClosed = getIds.includes(String(id)) && leavesChoice(reward) && reward.rewardType !== runeChoose;
         const rarity = ownColours.includes(reward.rewardType) ? undefined : quality;
         return { id, reward, quality, rarity, isClosed };
       }),

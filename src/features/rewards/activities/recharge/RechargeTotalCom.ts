@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { RechargeRow } from '#src/network/messages/requests/activity';
 import { plantRow } from '#src/player/plants/plantRows';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { tierPicture } from '#src/ui/kit/cards';
@@ -16,7 +17,6 @@ import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { isOpenReward } from '../../choices/chosenPlants';
 import { stepOffers } from '../step';
 import { RechargePage } from './RechargePage';
 
@@ -92,7 +92,7 @@ export class RechargeTotalCom extends RechargePage {
     if (this.isAboutRunes && !(await this._choose(row))) return;
     const { gearId, rewards } = row;
     const chosen = this._choicesIn(gearId);
-    const isMissing = rewards.some((reward, i) => isOpenReward(reward) && !chosen.has(i));
+    const isMissing = rewards.some((reward, i) => leavesChoice(reward) && !chosen.has(i));
     await buy(
       {
         price: 'free',
@@ -109,7 +109,7 @@ export class RechargeTotalCom extends RechargePage {
   private async _choose({ gearId, rewards }: RechargeRow): Promise<boolean> {
     const chosen = this._choicesIn(gearId);
     for (const [i, reward] of rewards.entries()) {
-      if (!isOpenReward(reward) || chosen.has(i)) continue;
+      if (!leavesChoice(reward) || chosen.has(i)) continue;
       const id = await chooseReward(reward);
       if (!id || !this.isValid) return false;
       chosen.set(i, id);
