@@ -17,7 +17,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { isOpen, isTrophyRoadOpen } from '#src/start/navigation/isUnlocked';
 import { upper } from '#src/upper/index';
 import type { actions } from './actions';
-import { runs } from './progress';
 import { Sidebar } from './Sidebar';
 
 interface LobbyButton {
@@ -84,7 +83,7 @@ const activities = {
     caption: '钻石',
     tap: 'onBtnGetDiamond',
     panel: PanelConfigs.getDiamond,
-    when: () => runs() > 4,
+    when: () => gg.userMgr.getAllRoundNum() > 4,
     weight: 10,
   },
   firstCharge,
@@ -101,7 +100,7 @@ const activities = {
     panel: PanelConfigs.sevenAdventure,
     when: () =>
       pays() &&
-      runs() >= 6 &&
+      gg.userMgr.getAllRoundNum() >= 6 &&
       !gg.userMgr.getServerData().sevenDayActivityNewPlayerState &&
       gg.userMgr.getSevenActiveConfig().offTime > 0 &&
       !ActivityTaskMgr.Inst.rewardReceiveOver(),

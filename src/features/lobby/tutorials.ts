@@ -10,7 +10,6 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { isOffered } from './buttons';
-import { runs } from './progress';
 import { topic } from './topic';
 
 const DRAW_DIAMONDS = 200;
@@ -40,7 +39,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
     GUIDETYPE.LOTTERYCARD,
     () => {
       const canDraw = gg.userMgr.getServerData().diamonds >= DRAW_DIAMONDS || WelfareCenterMgr.Inst.getTenwinRedPoint();
-      return canDraw && runs() >= 4 && isOpen(ProStuck.MainLottery);
+      return canDraw && gg.userMgr.getAllRoundNum() >= 4 && isOpen(ProStuck.MainLottery);
     },
   ],
   [GUIDETYPE.BOSSOPEN, () => isOpen(ProStuck.ChallengeBoss)],
@@ -55,7 +54,7 @@ export const tutorials = topic({
     const { userMgr } = gg;
     if (!userMgr.hasGuide(GUIDETYPE.NEWUSER)) {
       const step = userMgr.getGuideStepNew();
-      if (step >= FIRST_BATTLE && runs() > 0) return false;
+      if (step >= FIRST_BATTLE && userMgr.getAllRoundNum() > 0) return false;
       if (checkOnly) return true;
       // The first two steps are shown here. Later ones belong to where the second one leads, and begin there.
       if (step < 2) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER);
