@@ -48,11 +48,10 @@ interface Motion {
  */
 export class ScrollView extends Component {
   static override readonly className: string = 'ScrollView';
-  static override readonly settings: readonly string[] = ['horizontal', 'vertical', 'inertia', 'elastic'];
+  static override readonly settings: readonly string[] = ['horizontal', 'vertical', 'elastic'];
 
   horizontal = false;
   vertical = true;
-  inertia = true;
   /** Whether the content can be dragged a little beyond its edges, from where it comes back. */
   elastic = true;
 
@@ -230,7 +229,7 @@ export class ScrollView extends Component {
     const hold = this._hold;
     if (!hold) return;
     this._hold = null;
-    const speed = hold === 'dragged' && this.inertia ? this._flick() : { x: 0, y: 0 };
+    const speed = hold === 'dragged' ? this._flick() : { x: 0, y: 0 };
     const { room } = this;
     const x: Glide = { at: this._distance.x, speed: speed.x, max: room.x };
     const y: Glide = { at: this._distance.y, speed: speed.y, max: room.y };

@@ -28,7 +28,6 @@ export class VirtualList extends Component {
 
   /** The template; hidden, and kept beside the content. */
   row: Node | null = null;
-  make: (() => Node) | null = null;
   /** Rows side by side in a line; in a horizontal list one above the other. */
   columns = 1;
   spacingX = 0;
@@ -187,7 +186,7 @@ export class VirtualList extends Component {
     if (this._scroll) return;
     const scroll = this.node.needComponent(ScrollView);
     const { content, view } = scroll;
-    const template = this.row ?? content.children[0] ?? this.make?.();
+    const template = this.row ?? content.children[0];
     if (!template) throw new Error(`the list "${this.node.name}" has no row to copy`);
     this._scroll = scroll;
     this._template = this.row = template;
@@ -288,7 +287,7 @@ export class VirtualList extends Component {
     const template = this._template!;
     let node = this._kept.get(index) ?? this._free.pop();
     if (!node) {
-      node = this.make?.() ?? copyNode(template);
+      node = copyNode(template);
       node.active = true;
     }
     node.setScale(template.scaleX, template.scaleY);
