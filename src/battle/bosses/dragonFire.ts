@@ -11,7 +11,7 @@ export function* dragonFire(
   look: EffectName,
   survived?: (unit: Plant) => void,
 ): Steps {
-  yield* boss.breatheFire(look, 0.75);
+  yield* boss.breatheFire(look);
   yield boss.together(targets, function* (target) {
     if (!target.isValid || target.isDie) return;
     const { hasDied } = target.skillAttPlantTemp(boss, -harm, 0, { isPlantSkill: true });

@@ -31,7 +31,7 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
 
   /** Whom it burns to death falls while it comes back. If nobody does, others only wait for it where it strikes next. */
   private *_breathe(aim: Aim): Steps {
-    yield* this.breatheFire('fireEff', 0.75);
+    yield* this.breatheFire('fireEff');
     yield this.burn(aim);
     if (!this.ahead && !aim.targets.some(({ isDie }) => isDie)) yield LANDING;
   }

@@ -8,6 +8,8 @@ import { topic } from './topic';
 
 /** Seconds until a unit falls that has burned to death. */
 const BURNING = 1;
+/** Seconds from the beginning of a fiery breath to its fire. */
+const FIRE_COMES = 0.75;
 
 /** What happens to one unit that a skill reaches: steps, a wait, or something that nobody waits for. */
 export type Reach = (unit: Plant, i: number) => Steps<unknown> | Wait | undefined;
@@ -82,17 +84,17 @@ export const reaching = topic({
     return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', look, ...shot });
   },
 
-  /** Flies up and breathes fire on the other row. The fire is seen `delay` seconds after the skill has begun. */
-  *breatheFire(look: EffectName, delay = 0): Steps {
+  /** Flies up and breathes fire on the other row. */
+  *breatheFire(look: EffectName): Steps {
     const { stage } = this.battle;
     yield this.playFaGuangAni();
     stage.clip(this, 'hover');
     yield 0.5;
     this.sound('game/fire');
     const seconds = this.playSkillSkeAni();
-    if (delay > 0) yield delay;
+    yield FIRE_COMES;
     stage.effect(look, null, { isLeft: !this.isLeft });
-    yield seconds - delay;
+    yield seconds - FIRE_COMES;
   },
   /** Burns each target of the plan. Whoever dies of it falls a little later. */
   burn({ each, targets }: Aim): Wait {

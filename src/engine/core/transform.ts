@@ -56,9 +56,8 @@ export function boxAround({ x, y, width, height }: Rect, matrix: Matrix): Rect {
   return { x: left, y: bottom, width: Math.max(...xs) - left, height: Math.max(...ys) - bottom };
 }
 
-/** The upright box around the node's content in the space that `matrix` leads to; the world's by default. */
-export const boundingRect = (node: Node, matrix: Matrix = worldMatrix(node)): Rect =>
-  boxAround(contentRect(node), matrix);
+/** The upright box around the node's content, in the world. */
+export const boundingRect = (node: Node): Rect => boxAround(contentRect(node), worldMatrix(node));
 
 /** Whether a point of the world lies on the node's content box. */
 export function hits(node: Node, worldPoint: Vec2): boolean {

@@ -36,10 +36,10 @@ export function fitCount(label: Label, font: number = textSize.small): void {
 }
 
 /** `keepLegible` for the name below a cell: a name that is too wide even at the smallest size takes two lines. */
-export function fitName(label: Label, room: number, font: number = textSize.small): void {
+export function fitName(label: Label, room: number): void {
   const { node } = label;
   const smallest = Math.ceil(textSize.tiny / scaleOf(node));
-  Object.assign(label, { grow: 'width', size: Math.max(font, smallest), maxLines: 0 });
+  Object.assign(label, { grow: 'width', size: Math.max(textSize.small, smallest), maxLines: 0 });
   const { width } = node;
   const fitting = Math.floor((label.size * room) / width);
   const needsTwo = fitting < smallest;

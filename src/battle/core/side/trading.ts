@@ -102,12 +102,12 @@ export const trading = topic({
   },
 
   /** Gives the player a plant, as if it had been bought, at the first free place. Null when no place is free. */
-  givePlant(action: ActionPlant, cultivateLV: number, over?: Over): Plant | null {
+  givePlant(action: ActionPlant, cultivateLV: number): Plant | null {
     const place = this.buyedPlants.indexOf(null);
     const unit = place < 0 ? null : this._unitOf({ action, cultivateLV, hp: 0, att: 0 });
     if (!unit) return null;
     this.buyedPlants[place] = unit;
-    this._arrive(unit, { s_index: 0, t_index: place, plantId: unit.plantType }, over);
+    this._arrive(unit, { s_index: 0, t_index: place, plantId: unit.plantType });
     return unit;
   },
 
@@ -206,7 +206,7 @@ export const trading = topic({
   },
 
   /** Refreshes the shop for the player, who pays for it. Does nothing when all of it is frozen. */
-  buyRefresh(price?: number, over?: Over): Refreshed | Refusal {
+  buyRefresh(price?: number): Refreshed | Refusal {
     const { buffCards, world } = this.battle;
     const { customer, run } = world;
     if (!this._canChange()) return 'gone';
@@ -218,16 +218,16 @@ export const trading = topic({
     else if (!buffCards.useBuff(BuffCardType.MianFeiShuaXin)) run.freeRefreshShopCount--;
     customer.refreshShop_count++;
     run.refreshPiFengOffData[0]++;
-    return { cost, change: this.renewShop(fruitSkillRefresh, over) };
+    return { cost, change: this.renewShop(fruitSkillRefresh) };
   },
 
   /** Refreshes the shop without taking any sunshine. */
-  renewShop(fruitSkillRefresh: boolean, actionOverCb?: Over): ShopChange {
+  renewShop(fruitSkillRefresh: boolean): ShopChange {
     const { buffCards, world } = this.battle;
     if (buffCards.getBuff(BuffCardType.ShangShangQian)) world.customer.refreshShopCountForBigRound_shangshagnqian++;
     const change = this.refreshShop(true);
     const param = { shopData: this.shopCards, fruitSkillRefresh };
-    this.battle.PlantEvent({ eventTime: SkillTime.RefreshShopPlant, param, actionOverCb });
+    this.battle.PlantEvent({ eventTime: SkillTime.RefreshShopPlant, param });
     return change;
   },
 

@@ -69,9 +69,9 @@ export class GbaGifts extends StripPage<GbaGiftsData | null> {
     return first && second ? second.x - first.x : 1;
   }
 
-  private _scrollTo(index: number, seconds = 0.5): void {
+  private _scrollTo(index: number): void {
     const { content } = this.strip;
-    this.leadTo(index * this._step() * content.scale, seconds);
+    this.leadTo(index * this._step() * content.scale, 0.5);
     this._chosen = index;
     this._drawTabs();
   }
