@@ -140,7 +140,7 @@ export abstract class GameFighting_Server extends GameFighting {
   /** Called when the player didn't see how the fight really ended. `_isLate`: because the time was up. */
   protected reportCut(_isLate: boolean): void {}
 
-  /** Shows the rows as they stand at the end of the fight, with a message. Who still stands is glad. */
+  /** Shows the rows as they stand at the end of the fight, with a message. Units that still stand are glad. */
   private _showEnd(message: string): void {
     const { battle } = gg.gameMgr;
     gg.tzUtils.showToast(message);

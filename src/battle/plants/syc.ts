@@ -3,7 +3,7 @@ import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/b
 /** Lets team-mates that answer only the unit ahead of them answer an attack from further away, and blesses the attacker. */
 export class syc extends named(Plant, ['att', 'hp', 'times']) {
   override skillTime = [SkillTime.GameBegin];
-  /** The blessings that are left in this fight. Who joins after its beginning has none. */
+  /** The blessings that are left in this fight. A syc that joins after its beginning has none. */
   private _blessings = 0;
 
   override plan(): Plan | null {

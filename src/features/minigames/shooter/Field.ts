@@ -104,7 +104,7 @@ export class Field {
   }
 
   private _spawn(): void {
-    // Who falls in this very frame has yet to be seen falling, and can't be another one already.
+    // A zombie that falls in this very frame has yet to be seen falling, and can't be another one already.
     const fallen = new Set(this._news.map((one) => one.kind === 'hit' && one.zombie));
     const zombie = reuse(this.zombies, (one) => one.isDie && !fallen.has(one), MowingZombie);
     zombie.init(this.player, this._random);

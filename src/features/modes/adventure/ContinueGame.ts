@@ -64,7 +64,7 @@ export class ContinueGame extends BaseClass {
   }
 
   private async _giveUp(): Promise<void> {
-    // Who comes back from another app can tap before the answer.
+    // Players who come back from another app can tap before the answer.
     this.canClick = false;
     const answered = new Promise<void>((end) => gg.gameMgr.nomalGameAbandon(end, end));
     await gg.tzUtils.blockForAnswer(() => answered);

@@ -135,7 +135,7 @@ export class Task extends PopupPanel {
       );
       const done = tasks.getTaskCompleteNum(row.id);
       setProgress(cell.$('_bar'), Math.min(done, need), need);
-      // Who has come further already sees it: that counts for the next stage.
+      // Players who have come further already see it: that counts for the next stage.
       if (this._tab === 2) setText(cell.$('_bar'), `${done}/${need}`);
       setText(cell.$('_reward'), stage.rewardNum);
       cell.$('_points')!.active = isDaily;

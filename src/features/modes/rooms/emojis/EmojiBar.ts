@@ -40,7 +40,7 @@ export class EmojiBar extends BaseClass {
     const { battlePVPData: other, myPVPData: own, pvpPlayerData } = PVPMgr.Inst;
     if (!row || !other) return;
     void EmojiMgr.inst.showEmoji(true, row);
-    // Who fights an image of another player has no one to see the emoji: that player is in a fight of their own.
+    // Nobody sees the emoji when the opponent is only an image of another player, who is in a fight of their own.
     if (!other.robotState && own?.openID === other.nextRoundUserId)
       ChatMgr.inst.sendMsg(PVPMgr.Inst.userIdOf(other), MsgType.emoji, ChatType.private, String(row.id));
     const emojis = JSON.stringify(pvpPlayerData?.emojiSet ?? []);

@@ -55,7 +55,7 @@ export class Pass {
     this.steps = plant ? [{ id: 0, level: 0, freeRewardInfo: null, payRewardInfo: plant }, ...steps] : steps;
   }
 
-  /** Whether its season is over. Who buys the pass then gets that of the next season. */
+  /** Whether its season is over. Players who buy the pass then get that of the next season. */
   get isOver(): boolean {
     return isOver(this._end);
   }
