@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
+import type { RankPlant } from '#src/network/messages/ranks';
 import type { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
-import type { ShownPlant } from '../ladders/Ladder';
 
 /** The longest possible adventure: ten victories, and all defeats and draws that lives and revivals allow. */
 export const MOST_ROUNDS = 60;
@@ -39,7 +39,7 @@ export interface AdventureRun {
   /** Ids of the player's own plants in that row; absent in runs stored by older versions. */
   plants?: readonly number[];
   /** The player's last row in the form that leaderboards show. */
-  row?: readonly ShownPlant[];
+  row?: readonly RankPlant[];
   endless: EndlessRun | null;
   /** The run's reward. It is worked out once, and given together with the trophies. */
   reward: Told<'pve/getPveRewardV1'> | null;

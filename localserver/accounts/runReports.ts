@@ -1,6 +1,6 @@
 import { ROW_SIZE } from '#src/battle/units/records';
 import { plantNameOf } from '#src/enums/ActionPlant';
-import type { ShownPlant } from '../ladders/Ladder';
+import type { RankPlant } from '#src/network/messages/ranks';
 import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import { parseObject } from '../services/json';
@@ -31,7 +31,7 @@ const numberOf = (value: unknown): number => (Number.isSafeInteger(value) ? (val
  * A plant as the client reports it; `id` is 0 if there is no such plant. Others will see it, so nothing unchecked is
  * kept.
  */
-export function parse(text: string): ShownPlant {
+export function parse(text: string): RankPlant {
   const { id, level, plantSkin } = parseObject(text) ?? {};
   const isPlant = typeof id === 'number' && plantNameOf(id) !== undefined;
   return { id: isPlant ? id : 0, level: numberOf(level), plantSkin: numberOf(Number(plantSkin)) };

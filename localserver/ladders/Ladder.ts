@@ -1,3 +1,4 @@
+import type { RankPlant } from '#src/network/messages/ranks';
 import type { Span } from '../calendar';
 
 /** People of a ladder who are ranked together on one board. */
@@ -37,13 +38,6 @@ export interface Ladder {
   pace: number;
 }
 
-/** A plant of the row with which somebody has reached their place on the ladder. */
-export interface ShownPlant {
-  id: number;
-  plantSkin: number;
-  level: number;
-}
-
 /** Somebody on a ladder. */
 export interface Climber {
   /** Unique. A player's id here doesn't let others log in as that player. */
@@ -53,7 +47,7 @@ export interface Climber {
   avatar: number | string;
   headBox: number;
   score: number;
-  row: readonly ShownPlant[];
+  row: readonly RankPlant[];
   /** JSON text of the plant that helped in the tower. */
   helpPlant?: string;
   /** The level reached on the road of bosses. */

@@ -1,4 +1,5 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
+import type { RankPlant } from '#src/network/messages/ranks';
 import type { Span } from '../calendar';
 import type { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
@@ -6,7 +7,7 @@ import { BOSS_LADDER } from '../worldBoss/strikers';
 import { begunWindow } from '../worldBoss/windows';
 import { type Crowd, crowdOf, joined, seenBy } from './boards';
 import { groupOf } from './groups';
-import type { Board, Climber, Ladder, Rival, Scorer, ShownPlant } from './Ladder';
+import type { Board, Climber, Ladder, Rival, Scorer } from './Ladder';
 import { peopleOf } from './people';
 import type { SpanScores } from './Scores';
 import { type LadderName, ladders } from './table';
@@ -25,11 +26,7 @@ const keyOf = (name: LadderName, { player }: Visitor, time: number): Key => [
   ...player,
 ];
 
-export function climberOf(
-  { account, player, store }: Visitor,
-  score: number,
-  row: readonly ShownPlant[] = [],
-): Climber {
+export function climberOf({ account, player, store }: Visitor, score: number, row: readonly RankPlant[] = []): Climber {
   const { avatar, nick, userWearHeadBoxId: headBox } = account;
   return { id: store.userIdOf(player), name: nick, avatar, headBox, score, row };
 }
@@ -42,7 +39,7 @@ export function report(
   visitor: Visitor,
   name: LadderName,
   score: number,
-  row?: readonly ShownPlant[],
+  row?: readonly RankPlant[],
   { helpPlant, level }: Pick<Climber, 'helpPlant' | 'level'> = {},
 ): void {
   const { account, now, store } = visitor;

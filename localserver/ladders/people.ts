@@ -2,9 +2,10 @@ import { headSheet } from '#content/collection/heads';
 import { names } from '#content/modes/names';
 import { usualRobots } from '#content/modes/robots';
 import { DAY, HOUR } from '#src/framework/data/TimeUtils';
+import type { RankPlant } from '#src/network/messages/ranks';
 import { dayAt, type Span, weekAt } from '../calendar';
 import { chanceOf, seedOf } from '../chance';
-import type { Group, Rival, ShownPlant } from './Ladder';
+import type { Group, Rival } from './Ladder';
 
 /** Factors for how fast rivals climb. Those of one speed follow each other at equal distances, so that no gap opens. */
 const speeds = [0.6, 0.8, 1, 1.25, 1.6];
@@ -56,7 +57,7 @@ export function person({ cards, from, name, people, to }: Group, { id, seat, tur
     headBox: random() < 0.7 ? 101 : 102,
     score,
     cardLevel,
-    row: row.map((plant): ShownPlant => ({ id: plant, plantSkin: 0, level: cardLevel })),
+    row: row.map((plant): RankPlant => ({ id: plant, plantSkin: 0, level: cardLevel })),
   };
 }
 

@@ -1,10 +1,10 @@
 import type { GivenServerUnit } from '#src/battle/units/serverRecords';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import type { RankPlant } from '#src/network/messages/ranks';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { leanRow } from '../fights/leanRow';
-import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
 import type { Board } from '../rivals/Plan';
 import { lineupOf } from './lineupOf';
@@ -34,5 +34,5 @@ export function readBoard(
 }
 
 /** The row in the form that ladders show. */
-export const shownRow = (row: GivenRow): ShownPlant[] =>
+export const shownRow = (row: GivenRow): RankPlant[] =>
   row.flatMap((unit) => (unit ? [{ id: unit.id, plantSkin: unit.plantSkin ?? 0, level: unit.star ?? 1 }] : []));

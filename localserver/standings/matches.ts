@@ -2,11 +2,11 @@ import { settingOf } from '#content/globalConfig';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { RankPlant } from '#src/network/messages/ranks';
 import { PVP_Division, SERIES_DECIDED, SERIES_POINTS, SeriesState, UNPROTECTED } from '#src/network/messages/rooms';
 import { drawPlant } from '../accounts/draws';
 import { copies, grantRewards, item } from '../accounts/rewards';
 import { report } from '../ladders/index';
-import type { ShownPlant } from '../ladders/Ladder';
 import { weighted } from '../luck';
 import type { Call } from '../requests/Call';
 import { notNow } from '../requests/Refusal';
@@ -21,7 +21,7 @@ export interface Finished {
   id: string;
   /** From 1. */
   rank: number;
-  row: readonly ShownPlant[];
+  row: readonly RankPlant[];
   /** The match then brings no coins and no pass levels. */
   hasGivenUp?: boolean;
 }

@@ -1,8 +1,9 @@
 import { seededRandom } from '#engine';
+import type { RankPlant } from '#src/network/messages/ranks';
 import type { Span } from '../calendar';
 import { ranked, seenBy } from '../ladders/boards';
 import { climberOf, type Visitor } from '../ladders/index';
-import type { Board, Scorer, ShownPlant } from '../ladders/Ladder';
+import type { Board, Scorer } from '../ladders/Ladder';
 import type { PlayerKey, Store } from '../store';
 import { BOSS_LADDER, rivalsStrike, strikers } from './strikers';
 
@@ -51,7 +52,7 @@ export class WorldBoss {
   }
 
   /** Books a player's damage. Call it within `store.change`. Fights begun before the boss fell still count. */
-  strike(visitor: Visitor, harm: number, row: readonly ShownPlant[]): void {
+  strike(visitor: Visitor, harm: number, row: readonly RankPlant[]): void {
     const now = Math.min(visitor.now, this.window.end);
     const before = this.fall(now);
     const score = this.scoreOf(visitor.player) + harm;

@@ -1,13 +1,7 @@
 import type { UnitRecord } from '#src/battle/units/records';
 import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
+import type { RankPlant } from '#src/network/messages/ranks';
 import { topic } from './topic';
-
-/** A plant of a row that leaderboards show. */
-export interface RankPlant {
-  id: number;
-  plantSkin: number;
-  level: number;
-}
 
 /** Rows as game servers write them. */
 export const serverLineups = topic({

@@ -1,6 +1,13 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import { list, object, optional } from './fields';
 
+/** A plant of the row with which somebody has reached their place on a leaderboard. */
+export interface RankPlant {
+  id: number;
+  plantSkin: number;
+  level: number;
+}
+
 /** A place of a leaderboard as the game server writes it. */
 export interface RankRecord {
   /** The place, from 0; missing in the player's own record when they have no place. */

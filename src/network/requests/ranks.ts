@@ -3,19 +3,12 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { RankType } from '#src/network/messages/RankType';
-import type { DivisionBand, LastRankRecord, RankRecord } from '#src/network/messages/ranks';
+import type { DivisionBand, LastRankRecord, RankPlant, RankRecord } from '#src/network/messages/ranks';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest } from './CommonRequest';
 import { noReply } from './replies';
-
-/** A plant of a row that leaderboards show. */
-export interface RankPlant {
-  id: number;
-  plantSkin: number;
-  level: number;
-}
 
 export interface Rank {
   /** From 0; null for a player without a place. */
