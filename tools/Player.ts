@@ -211,11 +211,14 @@ export class Player {
     return wait(PATIENCE_MS);
   }
 
-  async tap(path: string): Promise<void> {
-    await this._touch(path);
-    this._tapped = path;
-    if (panelOf(path) === LOBBY) this._visited.clear();
-    this._visited.add(panelOf(path));
+  /** Taps one thing after the other, each as soon as it can be touched. */
+  async tap(...paths: string[]): Promise<void> {
+    for (const path of paths) {
+      await this._touch(path);
+      this._tapped = path;
+      if (panelOf(path) === LOBBY) this._visited.clear();
+      this._visited.add(panelOf(path));
+    }
   }
 
   /** Writes into a text field, over which the page lays one of its own for that. */

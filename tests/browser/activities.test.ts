@@ -43,9 +43,6 @@ browserTest(
     const owns = { userCupNum: 130, userMaxCupNum: 130, diamonds: 100, secrets };
     const { account, passTime, player } = await openVeteran(open, before, owns);
     const { page } = player;
-    const tap = async (...paths: string[]) => {
-      for (const path of paths) await player.tap(path);
-    };
     /** A page that misses a reply offers to ask again; a complete one shows its countdown. */
     const visit = async (hub: string, caption: string, name: string) => {
       await player.turnTo(`${hub}/_tabs`, caption);
@@ -68,51 +65,51 @@ browserTest(
 
     const road = 'welfareCenter/PlantAscendHelp';
     await visitCenter('成长之路', 'PlantAscendHelp');
-    await tap(`${road}/_btConfirm`, `${road}/_btPage#tasks`, `${road}/_tasks/content/0/_btGet`, thanks);
-    await tap(`${road}/_btPage#blessing`);
+    await player.tap(`${road}/_btConfirm`, `${road}/_btPage#tasks`, `${road}/_tasks/content/0/_btGet`, thanks);
+    await player.tap(`${road}/_btPage#blessing`);
     await player.reads(`${road}/_crystals`, '180');
     const choiceIn = (popup: string) => [`${popup}/plants/content/1`, `${popup}/_btConfirm`];
     const choice = choiceIn('CommonChosePlantPopup');
     const isHeard = page.waitForResponse((reply) => reply.url().includes('selectHeroesRoadDrawPlant'));
-    await tap(`${road}/_btAll`, ...choice);
+    await player.tap(`${road}/_btAll`, ...choice);
     await isHeard;
-    await tap(`${road}/_btAll`, thanks);
+    await player.tap(`${road}/_btAll`, thanks);
     await player.reads(`${road}/_crystals`, '0');
     // The board fills again, and takes no touches meanwhile.
     await player.go(['welfareCenter/_btClose'], async () => !(await player.has('welfareCenter')));
     await enter('btnLinHuActive', 'RechargeActivity');
     await visit('RechargeActivity', '特惠礼包', 'RechargeDiscount');
-    await tap('RechargeActivity/RechargeDiscount/_week/content/0/_btBuy', thanks);
+    await player.tap('RechargeActivity/RechargeDiscount/_week/content/0/_btBuy', thanks);
     await visit('RechargeActivity', '幸运抽奖', 'RechargeLucky');
-    await tap('RechargeActivity/RechargeLucky/_btOne', ...choice, thanks);
+    await player.tap('RechargeActivity/RechargeLucky/_btOne', ...choice, thanks);
 
     await comeBack(12);
     const chest = 'welfareCenter/ShipmasterTreasure/content/0';
     await visitCenter('船长宝藏', 'ShipmasterTreasure');
-    await tap(`${chest}/_btBox`, `${chest}/_btBuy`, thanks, 'welfareCenter/_btClose');
+    await player.tap(`${chest}/_btBox`, `${chest}/_btBuy`, thanks, 'welfareCenter/_btClose');
     await enter('totalTopUpActivityBtn', 'TotalTopUp');
     const packs = 'TotalTopUp/RechargeDiscount/_week/content';
     await visit('TotalTopUp', '特惠礼包', 'RechargeDiscount');
-    await tap(`${packs}/0/_btBuy`, thanks, `${packs}/3/_btBuy`, 'buyGiftPopover/_btChoose');
-    await tap(...choiceIn('optionalPlant'));
-    await tap('buyGiftPopover/_btPay', thanks);
+    await player.tap(`${packs}/0/_btBuy`, thanks, `${packs}/3/_btBuy`, 'buyGiftPopover/_btChoose');
+    await player.tap(...choiceIn('optionalPlant'));
+    await player.tap('buyGiftPopover/_btPay', thanks);
     await visit('TotalTopUp', '累计充值', 'TotalTopUpTotalCom');
-    await tap('TotalTopUp/TotalTopUpTotalCom/content/0/_btGet', thanks);
+    await player.tap('TotalTopUp/TotalTopUpTotalCom/content/0/_btGet', thanks);
 
     await comeBack(9);
     const mails: string[] = [];
     while (!mails.at(-1)?.startsWith('充值活动')) {
       await find('mailBtn', 'mail/_btReceive');
       mails.push(await page.evaluate(() => window.textOf('mail/_name')));
-      await tap('mail/_btReceive', thanks);
+      await player.tap('mail/_btReceive', thanks);
       // The letter closes a little later, and the contest's reward may lie over it.
       await player.go([thanks], async () => !(await player.has('mail')));
     }
     expect(mails.join()).toContain('成长之路奖励补发');
     await visitCenter('连续充值', 'ContinuousRecharge');
-    await tap('welfareCenter/ContinuousRecharge/_btPay', thanks);
+    await player.tap('welfareCenter/ContinuousRecharge/_btPay', thanks);
     await visit('welfareCenter', '喵喵点金', 'TigerSlots');
-    await tap('welfareCenter/TigerSlots/_btWheel', thanks);
+    await player.tap('welfareCenter/TigerSlots/_btWheel', thanks);
 
     await comeBack(7);
     await visitCenter('成长之路', 'PlantAscendHelp');

@@ -67,17 +67,14 @@ browserTest(
   async (open) => {
     const { account, player } = await openVeteran(open, loseClaims, owns);
     const { page } = player;
-    const tap = async (...paths: string[]) => {
-      for (const path of paths) await player.tap(path);
-    };
 
     await player.go(['CopyActivityEntrance/boss/dtu', 'MainUI/Cgms'], map);
     const rented = await rent(player);
     const second = `${map}/_road/content/1/_btPlace`;
     const level = 'GageTaskBossInfo';
     await player.go([second], `${level}/_btChooser`);
-    await tap(`${level}/_btChooser`, `${level}/_schools/${schools.indexOf(rented.school)}`, `${level}/_btEmpty`);
-    await tap(`${level}/_btStart`);
+    await player.tap(`${level}/_btChooser`, `${level}/_schools/${schools.indexOf(rented.school)}`, `${level}/_btEmpty`);
+    await player.tap(`${level}/_btStart`);
     await player.sees(`${game}/startBtn`);
     await player.meet(WEAK);
     await buy(player, rented.id);
@@ -85,18 +82,18 @@ browserTest(
     await player.go([`${game}/startBtn`], map);
     await player.set({ pace: 1 });
     await player.go([second], 'GageTaskBossInfo');
-    await tap('GageTaskBossInfo/_btReward', thanks, 'GageTaskBossInfo/_btClose');
+    await player.tap('GageTaskBossInfo/_btReward', thanks, 'GageTaskBossInfo/_btClose');
 
     await player.go([`${map}/btnBook`], `${hub}/ChallengeBossBook`);
     const book = `${hub}/ChallengeBossBook`;
     await player.reads(`${book}/_labLevel`, '1');
-    await tap(`${book}/_btGet`, thanks, `${book}/_btPayBook`, thanks, `${book}/_btGet`, thanks);
+    await player.tap(`${book}/_btGet`, thanks, `${book}/_btPayBook`, thanks, `${book}/_btGet`, thanks);
     const other = `${hub}/LuandouBook`;
     await player.go([`${hub}/_tabs/0/_btTab`], other);
     // The purchase itself brings two levels.
-    await tap(`${other}/_btPayBook`, thanks);
+    await player.tap(`${other}/_btPayBook`, thanks);
     await player.reads(`${other}/_labLevel`, '2');
-    await tap(`${other}/_btGet`, thanks);
+    await player.tap(`${other}/_btGet`, thanks);
     await page.waitForFunction((path) => !window.findThing(path), `${other}/_spRedpot`);
 
     const screen = await page.evaluate(() => {

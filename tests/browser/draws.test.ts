@@ -11,9 +11,6 @@ browserTest('one draw, ten draws and a summon box, with every reply lost once', 
   const userCardMap = Object.fromEntries(plants.map(({ id }) => record(id)));
   const owns = { diamonds: 1200, chooseGiftProgressMap: { 1: '20' }, userCardMap };
   const { account, player } = await openVeteran(open, loseReplies, owns);
-  const tap = async (...paths: string[]) => {
-    for (const path of paths) await player.tap(path);
-  };
   /** Until the summoning tree has made its entrance, a tap on a draw button only shows a toast. */
   const draw = async (choice: string) => {
     const isDrawing = () =>
@@ -27,17 +24,17 @@ browserTest('one draw, ten draws and a summon box, with every reply lost once', 
   };
   await player.sees('MainUI');
   await player.set({ pace: 3 });
-  await tap('MainUI/zhaomu');
+  await player.tap('MainUI/zhaomu');
   await draw('1|1');
-  await tap('CommonCardDetails/tiaoguo');
+  await player.tap('CommonCardDetails/tiaoguo');
   await player.reads('DrawCard/_points1', '21');
   await draw('1|10');
-  await tap('CommonCardDetails/tiaoguo');
+  await player.tap('CommonCardDetails/tiaoguo');
   await player.sees('DrawCardResult/_tip');
-  await tap('DrawCardResult/_btClose');
+  await player.tap('DrawCardResult/_btClose');
   await player.reads('DrawCard/_points1', '31');
-  await tap('DrawCard/_btBox1', 'DrawCardBoxPopup/plants/view/content/0', 'DrawCardBoxPopup/_btConfirm');
-  await tap('commonGotTips/confirm');
+  await player.tap('DrawCard/_btBox1', 'DrawCardBoxPopup/plants/view/content/0', 'DrawCardBoxPopup/_btConfirm');
+  await player.tap('commonGotTips/confirm');
   await player.sees('DrawCard/_btBox1/check');
 
   const own = await player.page.evaluate(() => {

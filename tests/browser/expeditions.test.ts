@@ -87,9 +87,6 @@ browserTest(
   async (open) => {
     const { account, now, passTime, player } = await openVeteran(open, loseReplies, { ...owns, secrets: past });
     const { page } = player;
-    const tap = async (...paths: string[]) => {
-      for (const path of paths) await player.tap(path);
-    };
     const mission = (i: number, part: string) => `Dispatch/content/${i}/${part}`;
     const hurry = () =>
       page.evaluate(() => {
@@ -102,25 +99,25 @@ browserTest(
       await hurry();
     };
     const fight = async (i: number) => {
-      await tap('dispatchSelectPlant/_btStart');
+      await player.tap('dispatchSelectPlant/_btStart');
       await player.sees('GameFighting_dispatch/_btClose');
       await leave(player, ['GameFighting_dispatch/_btClose'], mission(i, '_btRaise'));
     };
 
     await player.sees('MainUI/btnDispatch');
     await hurry();
-    await tap('MainUI/btnDispatch');
+    await player.tap('MainUI/btnDispatch');
     for (const i of [0, 1]) {
-      await tap(mission(i, 'btnOpen'));
-      for (const plant of [0, 1, 2]) await tap(`dispatchSelectPlant/_list/content/${plant}`);
+      await player.tap(mission(i, 'btnOpen'));
+      for (const plant of [0, 1, 2]) await player.tap(`dispatchSelectPlant/_list/content/${plant}`);
       await fight(i);
       await player.reads(mission(i, '_bar'), '已挂机');
     }
-    await tap('Dispatch/_btClose');
+    await player.tap('Dispatch/_btClose');
 
     await enterMarket(player);
-    await tap('GageMarket/_cells/0', 'GageChoosePop/_btConfirm');
-    await tap('GageMarket/_tabs/Subscribe');
+    await player.tap('GageMarket/_cells/0', 'GageChoosePop/_btConfirm');
+    await player.tap('GageMarket/_tabs/Subscribe');
     await player.reads('GageMarket/_counterValue', '0/3');
     const me = luckIdOf(playerKey(deployment.debugOpenId));
     const offers = toReserve(now());
@@ -131,7 +128,7 @@ browserTest(
     ];
     for (const [i, { id }] of [lost, won].entries()) {
       await choose(player, id);
-      await tap('GageChoosePop/_btConfirm');
+      await player.tap('GageChoosePop/_btConfirm');
       await player.reads('GageMarket/_counterValue', `${i + 1}/3`);
     }
     const paid = (await known(player)).diamonds;
@@ -139,23 +136,23 @@ browserTest(
     // The plant that the player has won waits until the rented one has to go back.
     await wake(7 * HOUR);
     await enterMarket(player);
-    await tap('GageMarket/_tabs/Subscribe');
+    await player.tap('GageMarket/_tabs/Subscribe');
     await player.reads('GageMarket/_counterValue', '2/3');
     expect((await known(player)).diamonds).toBe(paid + lost.cardPrice);
-    await tap('GageMarket/_tabs/myHire');
+    await player.tap('GageMarket/_tabs/myHire');
     await player.reads('GageMarket/_lessor', won.name.slice(0, 8));
     // Not earlier: the next visit would tell of an income, but only if somebody had rented the plant by then.
-    await tap('GageMarket/_tabs/hire', 'GageMarket/_btChooseHire');
-    await tap('GageChoosePlant/_tabs/superRare', 'GageChoosePlant/_list/content/0');
-    await tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
+    await player.tap('GageMarket/_tabs/hire', 'GageMarket/_btChooseHire');
+    await player.tap('GageChoosePlant/_tabs/superRare', 'GageChoosePlant/_list/content/0');
+    await player.tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
     await player.reads('GageMarket/_counterValue', '1/1');
 
     await wake(6 * HOUR);
-    await tap('MainUI/btnDispatch');
+    await player.tap('MainUI/btnDispatch');
     await player.reads(mission(0, '_bar'), '可领取');
-    await tap('Dispatch/_btGetAll');
+    await player.tap('Dispatch/_btGetAll');
     await thank(player, mission(0, '_btRaise'));
-    await tap(mission(0, '_btRaise'));
+    await player.tap(mission(0, '_btRaise'));
     await fight(0);
     await player.reads(mission(0, '_layer'), '2层');
 
@@ -182,9 +179,8 @@ browserTest('two players rent plants from each other', async (open) => {
   const players = [first, new Player(page)];
   for (const player of players) {
     await enterMarket(player);
-    for (const path of ['GageMarket/_tabs/hire', 'GageMarket/_btChooseHire', 'GageChoosePlant/_list/content/0'])
-      await player.tap(path);
-    for (const path of ['GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing']) await player.tap(path);
+    await player.tap('GageMarket/_tabs/hire', 'GageMarket/_btChooseHire', 'GageChoosePlant/_list/content/0');
+    await player.tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
     await player.reads('GageMarket/_counterValue', '1/1');
   }
   for (const player of players) {

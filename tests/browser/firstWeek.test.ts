@@ -52,15 +52,12 @@ browserTest('a first week: tasks, the ticket for ten victories, a gift each day,
   const owns = { sevenDayActivityNewPlayerState: 1, secrets: past };
   const { account, passTime, player } = await openVeteran(open, loseReplies, owns);
   const { page } = player;
-  const tap = async (...paths: string[]) => {
-    for (const path of paths) await player.tap(path);
-  };
   const thanks = 'commonGotTips/confirm';
 
   await player.sees('MainUI');
   await player.set({ pace: 64, luck: 0.2 });
   await player.enterRun();
-  await tap('perfectView/_btClose');
+  await player.tap('perfectView/_btClose');
   await player.meet(WEAK);
   for (;;) {
     const { task, from, to } = await page.evaluate(look, { fruit: apple, other: strawberry, popups: inRun });
@@ -80,33 +77,34 @@ browserTest('a first week: tasks, the ticket for ten victories, a gift each day,
   await player.set({ pace: 1 });
 
   const task = (i: number) => `newPlayerTaskNew/_tasks/content/${i}/_btGet`;
-  await tap('MainUI/newPlayerBtn', task(0), 'GotPlantNewPlayer/_btClose', task(1), thanks, task(2), thanks);
-  await tap('newPlayerTaskNew/_btClose', 'MainUI/btnWelfareCenter', 'welfareCenter/_steps/content/0/_btGet', thanks);
+  await player.tap('MainUI/newPlayerBtn', task(0), 'GotPlantNewPlayer/_btClose', task(1), thanks, task(2), thanks);
+  await player.tap('newPlayerTaskNew/_btClose', 'MainUI/btnWelfareCenter');
+  await player.tap('welfareCenter/_steps/content/0/_btGet', thanks);
 
   // The sixth adventure has begun the week. Each look at its page asks which day it is.
   for (let day = 1; day <= 7; day++) {
     if (day > 1) passTime(DAY);
-    await tap('welfareCenter/_tabs/1/_btTab', 'welfareCenter/_tabs/2/_btTab');
+    await player.tap('welfareCenter/_tabs/1/_btTab', 'welfareCenter/_tabs/2/_btTab');
     await player.reads('welfareCenter/_tasks/content/0/_text', `第${day}天`);
-    await tap('welfareCenter/_tasks/content/0/_btGet', thanks);
+    await player.tap('welfareCenter/_tasks/content/0/_btGet', thanks);
     await player.reads('welfareCenter/_total', String(20 * day));
   }
-  await tap('welfareCenter/_gifts/1/_btGift', thanks, 'welfareCenter/_btClose');
+  await player.tap('welfareCenter/_gifts/1/_btGift', thanks, 'welfareCenter/_btClose');
 
   const write = async (code: string) => {
     await player.write('giftCode/_code', code);
     await player.reads('giftCode/_code', code);
   };
-  await tap('MainUI/btnSet', 'Setting/_btGiftCode');
+  await player.tap('MainUI/btnSet', 'Setting/_btGiftCode');
   await write(WELCOME_CODE);
-  await tap('giftCode/_btSubmit', thanks);
+  await player.tap('giftCode/_btSubmit', thanks);
   const answers = [
     [WELCOME_CODE, '该礼包码已经使用过了'],
     [`${WELCOME_CODE}1`, '请输入正确礼包码'],
   ] as const;
   for (const [code, answer] of answers) {
     await write(code);
-    await Promise.all([player.reads('notice', answer), tap('giftCode/_btSubmit')]);
+    await Promise.all([player.reads('notice', answer), player.tap('giftCode/_btSubmit')]);
   }
 
   const { diamondsTenDrawTicket, newPlayerTaskBaseRewardMap, secrets } = await account();

@@ -26,9 +26,6 @@ browserTest(
     const owns = { userCupNum: 1500, userMaxCupNum: 1500, userRuneShardBlue: RUNE_PRICE };
     const { account, passTime, player } = await openVeteran(open, before, owns);
     const { page } = player;
-    const tap = async (...paths: string[]) => {
-      for (const path of paths) await player.tap(path);
-    };
     const textOf = (path: string) => page.evaluate((what) => window.textOf(what), path);
 
     const enter = async () => {
@@ -44,7 +41,7 @@ browserTest(
       await player.sees('MainUI');
     };
     const chooseHelper = async () => {
-      await tap('TowerGameView/topHelpPlantNode', 'AssistInFightingPlants/_btPick');
+      await player.tap('TowerGameView/topHelpPlantNode', 'AssistInFightingPlants/_btPick');
       await player.reads('TowerGameView/topHelpPlantNode/star', '星');
     };
     /** Takes the climb to this floor, counted from 0, with a single unit of this strength in the player's row. */
@@ -68,7 +65,7 @@ browserTest(
     };
     const floorIs = (label: string) => player.reads('TowerGameView/progressBoss', label);
 
-    await tap('MainUI/mailBtn', 'mail/_btReceive', thanks);
+    await player.tap('MainUI/mailBtn', 'mail/_btReceive', thanks);
     await climb();
     await chooseHelper();
     const helper = await textOf('TowerGameView/topHelpPlantNode');
@@ -77,7 +74,7 @@ browserTest(
       await fightUpTo(start);
       await floorIs(next);
     }
-    await tap('TowerGameView/backBtn', 'nomalTipWIndow/rightButton');
+    await player.tap('TowerGameView/backBtn', 'nomalTipWIndow/rightButton');
     await player.sees('Tower_HomePage');
     await comeBack();
     await climb();
@@ -90,7 +87,7 @@ browserTest(
     await stand(9, WEAK);
     await player.loseLives(9);
     await fightUpTo('towerGameResult/_btClose');
-    await tap('towerGameResult/_btClose');
+    await player.tap('towerGameResult/_btClose');
     await climb();
     await floorIs('1-1');
     expect((await player.run()).row).toEqual([null, null, null, null, null]);
@@ -102,29 +99,29 @@ browserTest(
       await stand(boss, STRONG);
       // The reward would lie over the next shop if its reply came late, so wait for it before going on.
       await fightUpTo(bossReward);
-      await tap(bossReward, thanks, 'towerGameResult/_btNext');
+      await player.tap(bossReward, thanks, 'towerGameResult/_btNext');
       await floorIs(next);
     }
 
     await comeBack();
     await enter();
-    await tap('Tower_HomePage/_btRank');
+    await player.tap('Tower_HomePage/_btRank');
     await player.reads('Leaderboards/_own', '层数:2-10');
-    await tap('Leaderboards/_btClose', 'Tower_HomePage/_btShop', RUNE, 'TowerRuneShopInfo/_btBuy', thanks);
+    await player.tap('Leaderboards/_btClose', 'Tower_HomePage/_btShop', RUNE, 'TowerRuneShopInfo/_btBuy', thanks);
 
     passTime(7 * DAY);
     await comeBack();
     // The pass and activities that have ended meanwhile send letters, too.
     const letters: string[] = [];
     do {
-      await tap('MainUI/mailBtn');
+      await player.tap('MainUI/mailBtn');
       await player.reads('mail/_name');
       letters.push(await page.evaluate(() => window.textOf('mail/_name')));
-      await tap('mail/_btReceive', thanks);
+      await player.tap('mail/_btReceive', thanks);
     } while (await player.has('MainUI/mailBtn'));
     expect(letters).toContain('精灵魔塔排名奖励');
     await enter();
-    await tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', thanks);
+    await player.tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', thanks);
     await player.reads('Tower_HomePage/_title', '2层');
 
     const { secrets, userRuneShardBlue } = await account();

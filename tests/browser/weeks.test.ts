@@ -26,9 +26,6 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   };
   const { account, passTime, player, stopClock } = await openVeteran(open, before, owns);
   const { page } = player;
-  const tap = async (...paths: string[]) => {
-    for (const path of paths) await player.tap(path);
-  };
   const textOf = (path: string) => page.evaluate((what) => window.textOf(what), path);
   /** The lobby opens this popup on arrival; when the server was slow, at the next return to the lobby. */
   const hears = async (popup: string, ...answer: string[]) => {
@@ -37,7 +34,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
       await page.evaluate(() => window.gg.eventManager.emit('backMain'));
       await page.waitForTimeout(1000);
     }
-    await tap(...answer);
+    await player.tap(...answer);
   };
   const comeBack = async (milliseconds: number) => {
     passTime(milliseconds);
@@ -48,7 +45,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   const play = async (wins: number) => {
     await player.set({ pace: 64 });
     await player.enterRun();
-    await tap('perfectView/_btClose');
+    await player.tap('perfectView/_btClose');
     await player.buy(0, 1);
     await player.loseLives(9);
     const rivals = [...Array<string>(wins).fill(WEAK), STRONG];
@@ -60,19 +57,19 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   };
 
   const sign = async (day: number) => {
-    await tap('MainUI/btnWelfareCenter');
+    await player.tap('MainUI/btnWelfareCenter');
     // The other days come with the server's reply.
     await player.sees('welfareCenter/_award/5');
-    await tap(`welfareCenter/_award/${day - 1}/_btDay`, 'commonGotTips/confirm', 'welfareCenter/_btClose');
+    await player.tap(`welfareCenter/_award/${day - 1}/_btDay`, 'commonGotTips/confirm', 'welfareCenter/_btClose');
   };
 
   await hears('RisingStarStart', 'RisingStarStart/_btConfirm');
-  await tap('MainUI/mailBtn', 'mail/_btReceive', 'commonGotTips/confirm');
-  await tap('MainUI/btnRisingStar', 'RisingStarActivity/_tabs/1/_btTab');
+  await player.tap('MainUI/mailBtn', 'mail/_btReceive', 'commonGotTips/confirm');
+  await player.tap('MainUI/btnRisingStar', 'RisingStarActivity/_tabs/1/_btTab');
   const own = 'RisingStarActivity/_own/_rankLabel';
   await player.reads(own);
   const start = Number(await textOf(own));
-  await tap('RisingStarActivity/_btClose');
+  await player.tap('RisingStarActivity/_btClose');
 
   // Rivals go on playing, and may pass the player at any time.
   const goOn = stopClock();
@@ -81,12 +78,12 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   const place = await page.evaluate(() => JSON.parse(window.gg.storage.getItem('MY_OLD_CUP_RANK_DATA')!).ranking + 1);
   expect(place).toBeLessThan(start);
   await player.reads('gameOver/_ownPlace/_place', `第${place}名`);
-  await tap('gameOver/_btHide', 'commonGotTips/confirm', 'MainUI/btnRank');
+  await player.tap('gameOver/_btHide', 'commonGotTips/confirm', 'MainUI/btnRank');
   await player.reads('Leaderboards/_own/_rankLabel', String(place));
   goOn();
-  await tap('Leaderboards/_btClose');
+  await player.tap('Leaderboards/_btClose');
 
-  await tap('MainUI/btnTrophy', 'TrophyReward/_btBuyGuide');
+  await player.tap('MainUI/btnTrophy', 'TrophyReward/_btBuyGuide');
   await page.waitForFunction(() => !window.findThing('TrophyReward/_card'));
   const reward = await page.waitForFunction(() => {
     const steps = Array.from({ length: 20 }, (_, i) => `TrophyReward/_scrollView/content/${i}`);
@@ -96,7 +93,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
       return at && at.x > 100 && at.x < 1180;
     });
   });
-  await tap((await reward.jsonValue())!, 'commonGotTips/confirm', 'TrophyReward/_btClose');
+  await player.tap((await reward.jsonValue())!, 'commonGotTips/confirm', 'TrophyReward/_btClose');
 
   await sign(1);
   for (const phase of [1, 2, 3]) {
@@ -110,16 +107,16 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   await sign(2);
 
   await play(1);
-  await tap('gameOver/_btHide', 'MainUI/btnMeleeRank');
+  await player.tap('gameOver/_btHide', 'MainUI/btnMeleeRank');
   await player.reads('meleeRankActivity/_own/_rankLabel');
   await comeBack(7 * DAY);
   // Activities that have ended meanwhile send letters, too.
   const letters: string[] = [];
   do {
-    await tap('MainUI/mailBtn');
+    await player.tap('MainUI/mailBtn');
     await player.reads('mail/_name');
     letters.push(await textOf('mail/_name'));
-    await tap('mail/_btReceive', 'commonGotTips/confirm');
+    await player.tap('mail/_btReceive', 'commonGotTips/confirm');
   } while (await player.has('MainUI/mailBtn'));
   expect(letters.join()).toContain('冲榜');
 
