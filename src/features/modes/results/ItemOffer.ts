@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { type eVideoPoint, PaidBy } from '#src/enums/GameConfigs';
-import { watchVideo } from '#src/features/shop/buying/watchVideo';
+import { tellMissing, watchVideo } from '#src/features/shop/buying/watchVideo';
 import { gg } from '#src/framework/gg';
 import { Item_Config } from '#src/tables/configs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -9,7 +9,8 @@ import { setText } from '#src/ui/kit/fill';
 
 interface VideoEnd {
   granted: (by: PaidBy) => void;
-  failed: () => void;
+  /** Called if there is no video; tells the player so by default. */
+  failed?: () => void;
   skipped?: () => void;
 }
 
@@ -45,7 +46,7 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
     this.answer(granted);
   }
 
-  protected watchVideo(serial: eVideoPoint, { granted, failed, skipped }: VideoEnd): void {
+  protected watchVideo(serial: eVideoPoint, { granted, failed = tellMissing, skipped }: VideoEnd): void {
     if (this.isClosing || this._isWatching) return;
     this._isWatching = true;
     let by = PaidBy.video;

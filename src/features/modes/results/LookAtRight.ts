@@ -48,10 +48,7 @@ export class LookAtRight extends ItemOffer<undefined> {
       this.answer(() => this._look(Scouted.offerFree));
       return;
     }
-    this.watchVideo(eVideoPoint.watchToPreRight, {
-      granted: () => this._look(Scouted.offerPaid),
-      failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
-    });
+    this.watchVideo(eVideoPoint.watchToPreRight, { granted: () => this._look(Scouted.offerPaid) });
   }
 
   private _look(how: Scouted): void {

@@ -48,7 +48,6 @@ export class PerfectView extends ItemOffer<PerfectData> {
     report(ReportDef.P2006);
     this.watchVideo(eVideoPoint.perfect, {
       granted: () => this._grant(),
-      failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
       skipped: () => report(ReportDef.P2007),
     });
   }

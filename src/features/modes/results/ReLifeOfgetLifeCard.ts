@@ -78,7 +78,6 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
         this._tell(1);
         this._data.fn?.();
       },
-      failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
     });
   }
 

@@ -146,7 +146,6 @@ export class UsePropCard extends ItemOffer<PropData> {
         this._grant(by);
         this._reportVideo(1);
       },
-      failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
       skipped: () => this._report(2),
     });
   }

@@ -14,7 +14,7 @@ interface Others {
   skipped?: Step;
 }
 
-const tellMissing = (): void => gg.tzUtils.showToast('暂无视频，请稍后再试');
+export const tellMissing = (): void => gg.tzUtils.showToast('暂无视频，请稍后再试');
 
 /**
  * Shows a video; `earned` runs once the player has watched it. On WeChat it may also run after `failed`, if the player
