@@ -193,6 +193,11 @@ export class PanelRouter {
     this._takeOff(cached, request);
   }
 
+  /** Hides those of the panels that are open. */
+  hideOpen(...panels: readonly PanelRecord[]): void {
+    for (const panel of panels) if (this.isShow({ panel })) this.hide({ panel });
+  }
+
   hideAsync(request: Omit<PanelHide, 'onHided'>): Promise<void> {
     return new Promise((resolve, reject) => {
       this.hide({ ...request, onHided: (error) => (error ? reject(error) : resolve()) });

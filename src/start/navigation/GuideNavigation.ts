@@ -85,7 +85,7 @@ export abstract class GuideNavigation extends LobbyNavigation {
   }
 
   hideGuidPanel(): void {
-    if (gg.panelRouter.isShow({ panel: GuideNew })) gg.panelRouter.hide({ panel: GuideNew });
+    gg.panelRouter.hideOpen(GuideNew);
   }
 
   /** Hides what the overlay shows; it stays open for the next step. */

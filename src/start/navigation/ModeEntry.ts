@@ -187,9 +187,7 @@ export abstract class ModeEntry extends PopupNavigation {
 
   private async _showBattle(curtain: Curtain, onCovered?: Then, charge?: () => void): Promise<boolean> {
     const isAwaited = this._isAwaited;
-    for (const panel of [PanelConfigs.mainUiPanel, PanelConfigs.gageTask1]) {
-      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
-    }
+    gg.panelRouter.hideOpen(PanelConfigs.mainUiPanel, PanelConfigs.gageTask1);
     // After the lobby is closed, or it would take the page that closes now for a return.
     onCovered?.();
     const panel = gg.gameMgr.getModeGameView();

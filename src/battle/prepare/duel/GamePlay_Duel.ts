@@ -258,7 +258,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   private _closePopups(): void {
-    for (const panel of this.popups) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    gg.panelRouter.hideOpen(...this.popups);
   }
 
   private _endPreparation(isLate: boolean): void {

@@ -37,9 +37,7 @@ const REST = 170;
 /** Opens another page. The collection's pages below close once that one shows. */
 export function leaveCollection(open: (shown: (error?: Error) => void) => void): void {
   open((error) => {
-    if (error) return;
-    for (const panel of [cultivateInfo, cultivateNew])
-      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    if (!error) gg.panelRouter.hideOpen(cultivateInfo, cultivateNew);
   });
 }
 

@@ -15,7 +15,7 @@ import type { FightItemConfigRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
-import { arrive, leave } from '#src/ui/popups/ways/jumps';
+import { arrive } from '#src/ui/popups/ways/jumps';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { upper } from '#src/upper/index';
@@ -104,7 +104,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     const feature = needs[way];
     if (feature !== undefined && !isUnlocked(feature)) return;
     const arrived = (error?: Error): void => {
-      if (!error) for (const panel of [cultivateUnlockProps, cultivateNew]) leave(panel);
+      if (!error) gg.panelRouter.hideOpen(cultivateUnlockProps, cultivateNew);
     };
     if (way === EFightItemUnlockTypes.pvpPass) {
       void arrive(pvpView, upper.pvp.enterPVP(false), () => {

@@ -9,7 +9,7 @@ import type { MapSkinRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { isShown, leave, openOrFront } from '#src/ui/popups/ways/jumps';
+import { isShown, openOrFront } from '#src/ui/popups/ways/jumps';
 import { upper } from '#src/upper/index';
 
 /** After a tap, seconds in which further ones do nothing. */
@@ -86,7 +86,7 @@ export class MapChoose extends PopupPanel {
   /** Leads to the page that brings the ground. It covers the window, which therefore needs no closing animation. */
   private _tellWay({ getWay, goodsId }: MapSkinRow): void {
     const arrived = (error?: Error): void => {
-      if (!error) leave(this.panel);
+      if (!error) gg.panelRouter.hideOpen(this.panel);
     };
     if (getWay === MAPGETWAY.PVPSEASION) {
       const band = gg.gameMgr.allConfigData.pvpScoreConfigMap.find(({ mapId }) => mapId === goodsId);
@@ -112,6 +112,6 @@ export class MapChoose extends PopupPanel {
 function leaveAdventure(): void {
   const { adventure, mainUiPanel } = PanelConfigs;
   if (!isShown(adventure) || !isShown(mainUiPanel)) return;
-  leave(adventure);
+  gg.panelRouter.hideOpen(adventure);
   gg.audioMgr?.playBgm('main/BJBGMMAIN');
 }

@@ -47,7 +47,6 @@ export class GageChoosePlantListing extends PopupPanel<CardConfigRow> {
     gg.tzUtils.showToast('上架完成');
     if (this.isValid) this.closeWindow();
     gg.eventManager.emit('ChoosePlantListingUpdate', listing);
-    const picker = { panel: PanelConfigs.GageChoosePlant };
-    if (gg.panelRouter.isShow(picker)) gg.panelRouter.hide(picker);
+    gg.panelRouter.hideOpen(PanelConfigs.GageChoosePlant);
   }
 }

@@ -16,7 +16,6 @@ import { PagePanel } from '#src/ui/base/PagePanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
-import { leave } from '#src/ui/popups/ways/jumps';
 import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -108,7 +107,7 @@ export class TeamEditorChoose extends PagePanel<ChooseData> {
     if (left >= 0) return;
     this.unschedule(this._countTrial);
     // The rooms' page below still tells of those plants: the player comes back to the lobby.
-    void fadeAway(PanelConfigs.teamEditorChoose, () => leave(PanelConfigs.pvpView));
+    void fadeAway(PanelConfigs.teamEditorChoose, () => gg.panelRouter.hideOpen(PanelConfigs.pvpView));
     gg.audioMgr?.playBgm('main/BJBGMMAIN');
   }
 

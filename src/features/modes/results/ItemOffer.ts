@@ -67,7 +67,7 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
     };
     const grantLate = (): void => {
       // The player may have asked again while the share was counted, and would pay for what they now have.
-      if (gg.panelRouter.isShow({ panel: this.panel })) gg.panelRouter.hide({ panel: this.panel });
+      gg.panelRouter.hideOpen(this.panel);
       granted(by);
     };
     const earned = (): void => (isUnanswered ? grantLate() : this.answer(() => granted(by)));

@@ -62,8 +62,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     const { leave } = result.mode;
     if (panel) ViewMgr.Inst.showResViewWindow(panel, (error) => error && leave(), result);
     else leave();
-    if (gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult }))
-      gg.panelRouter.hide({ panel: PanelConfigs.pvpResult });
+    gg.panelRouter.hideOpen(PanelConfigs.pvpResult);
   }
 }
 

@@ -81,9 +81,7 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     const left = this.prepareBattleStartTime - vq_common.servertime.now;
     services.wall.clear(this._noticeTimer);
     if (left <= 0) return;
-    this._noticeTimer = services.wall.setTimeout(() => {
-      if (isShown(peakBattleNoticeStart)) gg.panelRouter.hide({ panel: peakBattleNoticeStart });
-    }, left);
+    this._noticeTimer = services.wall.setTimeout(() => gg.panelRouter.hideOpen(peakBattleNoticeStart), left);
   },
 
   _ask(content: string, fnNo?: () => void): void {

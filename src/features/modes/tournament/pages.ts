@@ -44,8 +44,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
     // A player who has left the match comes back to it this way.
     this._leftMatch = 0;
     // Otherwise the search for a rival would end in a match of the arena.
-    const search = PanelConfigs.MateGame1v1;
-    if (isShown(search)) gg.panelRouter.hide({ panel: search });
+    gg.panelRouter.hideOpen(PanelConfigs.MateGame1v1);
     const opening = new Promise<void>((opened) => this.joinBattleHome(opened));
     void gg.tzUtils.blockForAnswer(() => opening).then(onOpened);
   },
@@ -229,8 +228,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
       void this._callLater();
       return true;
     }
-    for (const panel of [PanelConfigs.peakBattlePlaybackFight, PanelConfigs.MateGame1v1])
-      if (isShown(panel)) gg.panelRouter.hide({ panel });
+    gg.panelRouter.hideOpen(PanelConfigs.peakBattlePlaybackFight, PanelConfigs.MateGame1v1);
     gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
     ViewMgr.Inst.goGame();
     return true;

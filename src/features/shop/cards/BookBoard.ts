@@ -20,7 +20,6 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
-import { leave } from '#src/ui/popups/ways/jumps';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { qualityOf } from '../mall/cells';
@@ -80,7 +79,7 @@ export class BookBoard extends BaseClass {
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
       gg.eventManager.emit('OnPayBook', reply);
       // Closes the shop and the ranking's page, so that the player can go on to adventures, which fill the book.
-      void fadeAway(PanelConfigs.ShopEntrance, () => leave(PanelConfigs.meleeRankActivity));
+      void fadeAway(PanelConfigs.ShopEntrance, () => gg.panelRouter.hideOpen(PanelConfigs.meleeRankActivity));
     };
     const failed = (refusal?: ServerReply): void =>
       void ReportDef.getLuanDouBookServerData(() =>

@@ -45,8 +45,6 @@ export class PVPMallCardPoolPreview extends PopupPanel<PreviewData> {
 
   /** Closes the panel, which was opened through one of its two records. */
   protected override leave(): void {
-    playAnimalWindowClose(this.content, () => {
-      for (const panel of records) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
-    });
+    playAnimalWindowClose(this.content, () => gg.panelRouter.hideOpen(...records));
   }
 }

@@ -1,5 +1,6 @@
 import { Box, type ClickEvent, RichText } from '#engine';
 import { EShowType } from '#src/enums/EShowType';
+import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
@@ -7,7 +8,7 @@ import { fitText, setText } from '#src/ui/kit/fill';
 import { cardStyle } from '#src/ui/kit/look';
 import { describeItem, type Way } from '#src/ui/popups/commonItemInfo/itemFacts';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
-import { leave, mayLeave } from '#src/ui/popups/ways/jumps';
+import { mayLeave } from '#src/ui/popups/ways/jumps';
 import { fillWays, fitWays } from '#src/ui/popups/ways/wayList';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { SlotPopup } from './SlotPopup';
@@ -45,6 +46,6 @@ export class MallPayProp extends SlotPopup {
   onBtItem({ target }: ClickEvent): void {
     if (this.isGrowing) return;
     this._onBtSound();
-    if (mayLeave() && followItemWay((target.data as Way).way)) leave(this.panel);
+    if (mayLeave() && followItemWay((target.data as Way).way)) gg.panelRouter.hideOpen(this.panel);
   }
 }

@@ -1,5 +1,6 @@
 import { type Box, type ClickEvent, LAST, type Label, type Node, type RichText, type Sprite } from '#engine';
 import { EShowType } from '#src/enums/EShowType';
+import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -7,7 +8,7 @@ import { fitText } from '#src/ui/kit/fill';
 import { cardStyle } from '#src/ui/kit/look';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { followItemWay, goArenaPass } from '../ways/itemWays';
-import { leave, mayLeave } from '../ways/jumps';
+import { mayLeave } from '../ways/jumps';
 import type { From } from '../ways/menus';
 import { fillWays, fitWays } from '../ways/wayList';
 import { describeItem, leadsOn, type Way } from './itemFacts';
@@ -71,11 +72,11 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
     if (!data || !mayLeave(data.from, leadsOn(way))) return;
     if (!(data.showData.type === EShowType.talent ? goArenaPass() : followItemWay(way.way))) return;
     data.jumpCB?.();
-    leave(PanelConfigs.welfareCenter);
+    gg.panelRouter.hideOpen(PanelConfigs.welfareCenter);
     this.hideView();
   }
 
   hideView(): void {
-    leave(this.panel);
+    gg.panelRouter.hideOpen(this.panel);
   }
 }

@@ -6,7 +6,6 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { isBoss, type ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
 import { setText } from '#src/ui/kit/fill';
 import type { CustomList } from '#src/ui/widgets/CustomList';
-import { leave } from '../ways/jumps';
 import type { From } from '../ways/menus';
 import { clickItemFrom, followPlantWay, isPlantWayOpen, plantSouce } from '../ways/plantWays';
 import { fitWays } from '../ways/wayList';
@@ -81,6 +80,6 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
   }
 
   hideView(): void {
-    leave(this.panel);
+    gg.panelRouter.hideOpen(this.panel);
   }
 }

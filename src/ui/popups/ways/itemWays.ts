@@ -6,7 +6,7 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { goMall, goPassBook, goRankedRooms, leave, openOrFront, refuse } from './jumps';
+import { goMall, goPassBook, goRankedRooms, openOrFront, refuse } from './jumps';
 import { BookType, EShopMenuIndex } from './menus';
 
 export const itemSouce: Readonly<Record<number, string>> = {
@@ -77,7 +77,7 @@ export const followItemWay = (way: number): boolean => jumps[way]?.() ?? true;
 
 /** Opens the arena pass, from which every talent comes. */
 export function goArenaPass(): true {
-  leave(PanelConfigs.pvpGatePassPay);
+  gg.panelRouter.hideOpen(PanelConfigs.pvpGatePassPay);
   return goPassBook();
 }
 
@@ -87,5 +87,5 @@ function goMeleePass(): true {
 }
 
 function goDispatch(): true {
-  return openOrFront(PanelConfigs.dispatch, undefined, () => leave(PanelConfigs.mallCardAward));
+  return openOrFront(PanelConfigs.dispatch, undefined, () => gg.panelRouter.hideOpen(PanelConfigs.mallCardAward));
 }

@@ -15,11 +15,6 @@ export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ 
 /** Whether a run is on the screen. Players leave it only by its own exit. */
 export const isInRun = (): boolean => isShown(gg.gameMgr.getModeGameView());
 
-/** Hides a panel that is shown. */
-export function leave(panel: PanelRecord): void {
-  if (isShown(panel)) gg.panelRouter.hide({ panel });
-}
-
 /**
  * Tells `onShown` of a page that only opens once the server has answered. Without an answer the page isn't there, and
  * the player stays where they are.

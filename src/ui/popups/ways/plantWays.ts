@@ -6,18 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import {
-  clearWay,
-  goMall,
-  goPassBook,
-  goRankedRooms,
-  goShop,
-  isShown,
-  leave,
-  mayLeave,
-  openOrFront,
-  refuse,
-} from './jumps';
+import { clearWay, goMall, goPassBook, goRankedRooms, goShop, isShown, mayLeave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, type From, ShopType } from './menus';
 
 /** Where players get a plant, by the number of the way. */
@@ -81,7 +70,7 @@ export function followPlantWay(way: number, cardId: number, close: () => void): 
   if (answer === false) return;
   if (answer) close();
   // The sign-in is a page of the welfare centre itself.
-  if (way !== SIGN_IN) leave(welfareCenter);
+  if (way !== SIGN_IN) gg.panelRouter.hideOpen(welfareCenter);
 }
 
 /** The panel of the recharge activity, which brings event plants in every round; null while it is closed. */

@@ -210,7 +210,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     const school = this._school;
     ChallengeBossMgr.Inst.begin(level, () => {
       bringSchool(school);
-      if (gg.panelRouter.isShow({ panel: this.panel })) gg.panelRouter.hide({ panel: this.panel });
+      gg.panelRouter.hideOpen(this.panel);
     });
   }
 }

@@ -241,8 +241,7 @@ export class PVPMatch extends PagePanel<MatchData> {
       gg.userMgr.changeCurrency(-costTl, Ecurrency.TL, true, null, true);
       // The server may book the payment late: a player who comes back to the room before that mustn't pay twice.
       room.unpaid = 0;
-      for (const panel of [PanelConfigs.pvpMatch, PanelConfigs.pvpView])
-        if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+      gg.panelRouter.hideOpen(PanelConfigs.pvpMatch, PanelConfigs.pvpView);
     });
   }
 

@@ -301,8 +301,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
    */
   private _closePopups(...more: readonly PanelRecord[]): void {
     const { JuJiZhiWangChoose, pvpRightPreview, ruleWindow } = PanelConfigs;
-    for (const panel of [pvpRightPreview, ruleWindow, JuJiZhiWangChoose, ...more])
-      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    gg.panelRouter.hideOpen(pvpRightPreview, ruleWindow, JuJiZhiWangChoose, ...more);
   }
 
   /** Called when the row has done all that it does before the fight. */

@@ -41,7 +41,6 @@ export class PeakFinalsResult extends BaseClass<Result> {
   }
 
   _onBtGround(): void {
-    if (!isTooNew(this._since) && gg.panelRouter.isShow({ panel: PanelConfigs.peakFinalsResult }))
-      gg.panelRouter.hide({ panel: PanelConfigs.peakFinalsResult });
+    if (!isTooNew(this._since)) gg.panelRouter.hideOpen(PanelConfigs.peakFinalsResult);
   }
 }

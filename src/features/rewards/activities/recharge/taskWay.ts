@@ -1,10 +1,11 @@
 import { RechargeTask } from '#src/enums/activityTasks';
 import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { arrive, goShop, leave } from '#src/ui/popups/ways/jumps';
+import { arrive, goShop } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { toArena } from '../../tasks/places';
@@ -13,7 +14,7 @@ const { pvpView, rechargeActivity, RuneActivity, totalTopUp } = PanelConfigs;
 
 /** Hides the activity's panels once the new page covers them, so that they need no closing animation. */
 const arrived = (error?: Error): void => {
-  if (!error) for (const panel of [rechargeActivity, RuneActivity, totalTopUp]) leave(panel);
+  if (!error) gg.panelRouter.hideOpen(rechargeActivity, RuneActivity, totalTopUp);
 };
 
 const toTower = (): void => {

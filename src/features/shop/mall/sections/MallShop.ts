@@ -81,8 +81,7 @@ export class MallShop extends MallSection {
     const known = this._shop?.userRandomShopInfo ?? [];
     const goodsOf = (slot?: RandomShopSlot): string => JSON.stringify({ ...slot, rewardState: 0 });
     const isSame = slots.every((slot, i) => goodsOf(slot) === goodsOf(known[i]));
-    if (isSame) return;
-    for (const panel of popups) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    if (!isSame) gg.panelRouter.hideOpen(...popups);
   }
 
   private _tick(): void {
