@@ -4,9 +4,9 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { undecided } from '#src/network/messages/NSErrorCode';
-import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath, Told } from '#src/network/messages/requests/index';
 import { askLater } from '#src/network/requests/askServer';
+import { battleResults } from '#src/network/requests/pve';
 import { readRefusal, readReply } from '#src/network/requests/replies';
 import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
@@ -25,11 +25,6 @@ export type RoundReport = {
 const ATTEMPTS = 3;
 const RETRY_MS = 1500;
 
-const battleResults: Record<RoundResult, BattleResult> = {
-  [RoundResult.won]: BattleResult.win,
-  [RoundResult.drawn]: BattleResult.draw,
-  [RoundResult.lost]: BattleResult.loss,
-};
 const resultReports: Record<RoundResult, number> = {
   [RoundResult.won]: ReportDef.P2104,
   [RoundResult.drawn]: ReportDef.P2143,

@@ -7,7 +7,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 import { noReply } from './replies';
 
-const battleResults: Record<RoundResult, BattleResult> = {
+export const battleResults: Record<RoundResult, BattleResult> = {
   [RoundResult.won]: BattleResult.win,
   [RoundResult.drawn]: BattleResult.draw,
   [RoundResult.lost]: BattleResult.loss,
