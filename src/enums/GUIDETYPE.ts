@@ -33,3 +33,6 @@ export enum GUIDETYPE {
   WINGETLOTTERYTICKACTIVE = 29,
   MOTAOPEEN = 30,
 }
+
+/** Where the device stores that its player has seen the first fight: from then on the game begins in the lobby. */
+export const FIRST_FIGHT_SEEN = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;

@@ -4,7 +4,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import type { Fight } from '#src/battle/core/Fight';
 import { fightSounds } from '#src/battle/screen/fightSounds';
 import type { UnitRecord } from '#src/battle/units/records';
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { FIRST_FIGHT_SEEN, GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -19,7 +19,6 @@ import { GameFighting } from './GameFighting';
 const SPEED = 2;
 /** The step with which the tutorial goes on in the player's own run. */
 const FIRST_STEP = 3;
-const SEEN = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 
 const grown = (name: UnitRecord['name'], by = 0): UnitRecord => ({
   name,
@@ -132,7 +131,7 @@ export class GameFighting_FristFight extends GameFighting {
     const { storage, tzUtils, userMgr } = gg;
     this.fight?.stop();
     this.jumpNode.active = false;
-    storage.setItem(SEEN, 'true');
+    storage.setItem(FIRST_FIGHT_SEEN, 'true');
     userMgr.addGuide(GUIDETYPE.FRISTENTER);
     if (userMgr.getGuideStepNew() < FIRST_STEP) userMgr.setGuideTypeStep(GUIDETYPE.NEWUSER, FIRST_STEP);
     this.setSpeed(1);

@@ -1,6 +1,6 @@
 import { Label, ProgressBar, services } from '#engine';
 import { eSceneType } from '#src/enums/GameConfigs';
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { FIRST_FIGHT_SEEN, GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { EventMgr } from '#src/framework/events/EventMgr';
@@ -31,8 +31,6 @@ import { BootLogin } from './BootLogin';
 import { BootProgress } from './BootProgress';
 import { reportLoginTime } from './reportLoginTime';
 import { showFristGame } from './showFristGame';
-
-const FIRST_ENTRY = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 
 /** A picture of the lobby. Fetching it brings its whole sheet, with pictures that the first screens don't need. */
 const LOBBY_PICTURE = 'resMainUI/textures/button/btnDispatch';
@@ -117,7 +115,7 @@ export class BootPanelPrefab extends BootLogin {
   // Stages
 
   async onNext(): Promise<void> {
-    this.luncherData = gg.storage.getItem(FIRST_ENTRY) ? lobby : firstFight;
+    this.luncherData = gg.storage.getItem(FIRST_FIGHT_SEEN) ? lobby : firstFight;
     this._progress.to(0.2);
     // The lobby is fetched now: nearly every player goes there, and the login leaves the network idle.
     gg.panelRouter.preload(PanelConfigs.mainUiPanel);
@@ -178,7 +176,7 @@ export class BootPanelPrefab extends BootLogin {
     if (!gg.userMgr.isNew) {
       this._progress.to(0.75);
       this.luncherData = lobby;
-      gg.storage.setItem(FIRST_ENTRY, 'true');
+      gg.storage.setItem(FIRST_FIGHT_SEEN, 'true');
     }
     await new Promise<void>((ready) => SubPkgMgr.Inst.checkSub(this.luncherData.Bundle, ready));
     if (!this.isValid) return;

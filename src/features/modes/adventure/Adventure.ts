@@ -1,7 +1,7 @@
 import { ClipPlayer, type Label, wait } from '#engine';
 import { isPaid, Progress } from '#src/battle/run/Progress';
 import { endlessTries } from '#src/battle/run/pveHome';
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { FIRST_FIGHT_SEEN, GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
 import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -210,7 +210,7 @@ export class Adventure extends BaseClass<AdventureData> {
       ViewMgr.Inst.showGudieNew(GUIDETYPE.FRISTENTER);
       return;
     }
-    storage.setItem(`GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`, 'true');
+    storage.setItem(FIRST_FIGHT_SEEN, 'true');
     if (userMgr.getGuideStepNew() === 2) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER);
     else if (this._isTaught) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER, null, false, null, 2);
   }

@@ -1,4 +1,4 @@
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { FIRST_FIGHT_SEEN, GUIDETYPE } from '#src/enums/GUIDETYPE';
 import type { Adventure } from '#src/features/modes/adventure/Adventure';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -55,5 +55,5 @@ export function endFirstEntry(): void {
   panelRouter.getPanel(PanelConfigs.adventure)?.getComponent<Adventure>('Adventure')?.fristGuideEnter();
   userMgr.setGuideTypeStep(GUIDETYPE.NEWUSER, FIRST_STEP);
   userMgr.addGuide(GUIDETYPE.FRISTENTER);
-  storage.setItem(`GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`, 'true');
+  storage.setItem(FIRST_FIGHT_SEEN, 'true');
 }
