@@ -10,3 +10,6 @@ export class ViewMgr extends ModeHubs {
     return single(ViewMgr);
   }
 }
+
+/** Short for files that open many panels. */
+export const open: ViewMgr['showResViewWindow'] = (...request) => ViewMgr.Inst.showResViewWindow(...request);

@@ -15,7 +15,7 @@ import { askLater } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { open, ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
@@ -45,8 +45,6 @@ const empty: Readonly<Partial<Record<MarketTab, string>>> = {
   [MarketTab.Borrow]: '租赁市场暂时没有精灵出租',
   [MarketTab.Subscribe]: '预约市场暂时没有精灵可预约\n仅十星及以上的精灵才可进入预约市场',
 };
-
-const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
 
 /** The market on which players lend each other plants. */
 export class GageMarket extends PopupPanel<undefined> {

@@ -6,7 +6,7 @@ import { CODE_USED } from '#src/network/messages/requests/giftCode';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { open } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
 declare module '#src/framework/panels/PanelData' {
@@ -57,7 +57,6 @@ function show({ giftDrawColor, giftDrawSpecial, rewards, rewardType, runeList }:
   // The windows below don't credit these.
   gg.userMgr.addGrounds(rewards);
   RuneMgr.INST.addUserRune(runeList);
-  const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
   const give = (): void =>
     open(PanelConfigs.commonGotTips, null, { isNewData: true, data: rewards, source: '兑换码' }, false);
   const box = { rewards, boxColor: giftDrawColor, giftDrawSpecial };

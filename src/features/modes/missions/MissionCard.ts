@@ -5,7 +5,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { open } from '#src/start/navigation/ViewMgr';
 import type { GlobalRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
@@ -18,8 +18,6 @@ import { DispatchPlantSke } from './DispatchPlantSke';
 
 /** Up to this many rewards are shown large. */
 const FEW = 3;
-
-const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
 
 /** Returns the text of a locked card: what unlocks the mission. */
 function lockText({ unlock, unlockType }: GlobalRow): string {

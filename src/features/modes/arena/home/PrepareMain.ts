@@ -4,7 +4,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
 import { askLater } from '#src/network/requests/askServer';
 import { askLastWinners } from '#src/network/requests/ranks';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { open, ViewMgr } from '#src/start/navigation/ViewMgr';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { PagePanel } from '#src/ui/base/PagePanel';
 import { setText } from '#src/ui/kit/fill';
@@ -21,8 +21,6 @@ import { prepare1v1Mgr } from './prepare1v1Mgr';
 
 /** Storage key: set once the player has been told that a match needs a row. */
 const HINTED = 'prepareFingerGuide';
-
-const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
 /** The home of the arena: the season, the row that goes into matches, and the ways into them. */
 export class PrepareMain extends PagePanel {

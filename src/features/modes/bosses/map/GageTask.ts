@@ -14,7 +14,7 @@ import { askLater } from '#src/network/requests/askServer';
 import { askRanks, type Rank } from '#src/network/requests/ranks';
 import { succeeds } from '#src/network/requests/succeeds';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { open, ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -44,8 +44,6 @@ declare module '#src/framework/panels/PanelData' {
 const BEFORE = 3;
 /** For so long after the page has opened, taps on places wait for the market: long enough for a second try. */
 const PATIENCE_MS = 6000;
-
-const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
 /** The road along which the bosses wait, in three difficulties. */
 export class GageTask extends BaseClass<RoadData | undefined> {

@@ -10,7 +10,7 @@ import { askLater } from '#src/network/requests/askServer';
 import { askRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { open, ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showLiving } from '#src/ui/cells/livingPlants';
@@ -42,8 +42,6 @@ const LADDER_SECONDS = 30;
 /** Seconds in which only the sound of the division is heard. */
 const MUSIC_AFTER = 2.5;
 const TRIAL_TEAM = 1;
-
-const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
 /** The home of the ranked rooms. */
 export class PVPView extends BaseClass<HomeData> {

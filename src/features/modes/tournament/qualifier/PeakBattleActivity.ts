@@ -11,7 +11,7 @@ import { EVENING, FRIDAY, PeakBattleOpenType, TRIAL_ENDS, TrialCode } from '#src
 import { UNHEARD } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { open, ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -27,8 +27,6 @@ const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；64强周
 const PASSED = '恭喜获得预选赛资格';
 const SLOTS = [0, 1, 2, 3, 4];
 const AGAIN_MS = 3000;
-
-const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
 /** Returns the milliseconds until an hour of this week's Friday; below 0 when that is over. */
 function untilFriday(hour: number): number {
