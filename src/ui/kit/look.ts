@@ -1,6 +1,6 @@
 import type { BoxStyle, Color, Outline, TextShadow } from '#engine';
 
-/** The colours and styles of every screen. Change the game's look here. */
+/** The colours that screens share. */
 export const color = {
   ink: 0x5a3b1a,
   softInk: 0x8a5a20,
