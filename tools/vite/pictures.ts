@@ -1,7 +1,6 @@
-import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { cp } from 'node:fs/promises';
-import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, join, normalize, resolve, sep } from 'node:path';
+import { join, resolve } from 'node:path';
 import type { Plugin } from 'vite';
 import type { PictureIndex } from '#src/engine/assets/pictureManifest';
 import { buildPictures, SHEETS_FILE } from '#tools/pictures/build';
@@ -9,7 +8,6 @@ import { buildPictures, SHEETS_FILE } from '#tools/pictures/build';
 const MODULE = 'virtual:pictures';
 const OUT = resolve('build/pictures');
 const RECIPES = resolve('assets/pictures/recipes');
-const TYPES: Record<string, string> = { '.png': 'image/png', '.webp': 'image/webp', '.json': 'application/json' };
 
 /** The files of a sheet, once the pictures are drawn. */
 export const pagesOf = (sheet: string): string[] =>
@@ -25,15 +23,6 @@ export function pictures(): Plugin {
   function build(): Promise<PictureIndex> {
     built ??= buildPictures({ out: OUT, log: (line) => console.log(`pictures: ${line}`) });
     return built;
-  }
-
-  async function serve(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
-    await build();
-    const path = normalize(decodeURIComponent((request.url ?? '').split('?')[0]!));
-    const file = join(OUT, path);
-    if (!file.startsWith(OUT + sep) || !existsSync(file) || !statSync(file).isFile()) return next();
-    response.setHeader('Content-Type', TYPES[extname(path)] ?? 'application/octet-stream');
-    createReadStream(file).pipe(response);
   }
 
   return {
@@ -55,8 +44,11 @@ export function pictures(): Plugin {
       server.watcher.on('change', (file) => {
         if (file.startsWith(RECIPES)) server.restart();
       });
-      server.middlewares.use('/pictures', (request, response, next) => {
-        serve(request, response, next).catch(next);
+      // Vite itself serves the files of the project's folders.
+      server.middlewares.use((request, _response, next) => {
+        if (!request.url?.startsWith('/pictures/')) return next();
+        request.url = `/build${request.url}`;
+        build().then(() => next(), next);
       });
     },
     async writeBundle() {

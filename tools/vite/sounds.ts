@@ -1,6 +1,6 @@
-import { createReadStream, existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { cp } from 'node:fs/promises';
-import { extname, join, resolve, sep } from 'node:path';
+import { extname, join, resolve } from 'node:path';
 import type { Plugin } from 'vite';
 
 const SOUNDS = resolve('assets/sounds');
@@ -20,15 +20,11 @@ export function sounds(): Plugin {
       dist = resolve(config.root, config.build.outDir);
     },
     configureServer(server) {
-      server.middlewares.use('/zSound', (request, response) => {
-        const path = decodeURIComponent((request.url ?? '').split('?')[0]!);
-        const file = fileOf(path.slice(1).replace(/\.mp3$/, ''));
-        if (!file.startsWith(SOUNDS + sep) || !existsSync(file)) {
-          response.writeHead(404).end();
-          return;
-        }
-        response.setHeader('Content-Type', 'audio/mpeg');
-        createReadStream(file).pipe(response);
+      // Vite itself serves the files of the project's folders.
+      server.middlewares.use((request, _response, next) => {
+        const [, name] = /^\/zSound\/(.+)\.mp3$/.exec(request.url ?? '') ?? [];
+        if (name) request.url = `/assets/sounds/${shared[name] ?? name}.mp3`;
+        next();
       });
     },
     async writeBundle() {
