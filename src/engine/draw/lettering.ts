@@ -15,11 +15,10 @@ export interface TextLook {
 export function textArea(block: TextBlock, pieces: TextPiece[], { outline, shadow }: TextLook, density: number): Rect {
   const line = Math.max(outline?.width ?? 0, ...pieces.map((piece) => (piece.run.outline?.width ?? 0) * 2)) / 2;
   const size = Math.max(...pieces.map((piece) => piece.run.size));
-  const blur = shadow?.blur ?? 0;
   const whole = (value: number): number => Math.ceil(value * density) / density;
-  const side = whole(line + size * 0.15 + blur + Math.abs(shadow?.x ?? 0));
-  const above = whole(line + size * 0.1 + blur + Math.max(0, shadow?.y ?? 0));
-  const below = whole(line + size * 0.15 + blur + Math.max(0, -(shadow?.y ?? 0)));
+  const side = whole(line + size * 0.15 + Math.abs(shadow?.x ?? 0));
+  const above = whole(line + size * 0.1 + Math.max(0, shadow?.y ?? 0));
+  const below = whole(line + size * 0.15 + Math.max(0, -(shadow?.y ?? 0)));
   return {
     x: -side,
     y: -above,
@@ -28,12 +27,7 @@ export function textArea(block: TextBlock, pieces: TextPiece[], { outline, shado
   };
 }
 
-export function drawText(
-  context: CanvasRenderingContext2D,
-  pieces: TextPiece[],
-  look: TextLook,
-  density: number,
-): void {
+export function drawText(context: CanvasRenderingContext2D, pieces: TextPiece[], look: TextLook): void {
   const { outline, shadow } = look;
   const shade = (color: Color, alpha = 1): string => css(look.grey ? greyOf(color) : color, alpha);
   context.lineJoin = 'round';
@@ -63,7 +57,6 @@ export function drawText(
   if (shadow) {
     context.save();
     context.translate(shadow.x, -shadow.y);
-    if (shadow.blur) context.filter = `blur(${(shadow.blur * density) / 2}px)`;
     const color = shade(shadow.color, shadow.alpha);
     // Either the outlines or the letters cast the shadow: they overlap, which a translucent shadow would show.
     if (outline) lines(color);

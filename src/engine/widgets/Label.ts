@@ -10,7 +10,6 @@ export interface TextShadow {
   x: number;
   /** Negative falls down, as y points up. */
   y: number;
-  blur?: number;
 }
 
 export type VerticalAlign = 'top' | 'center' | 'bottom';

@@ -39,8 +39,8 @@ export class DigitsPainter extends Painter<Digits> {
       const { texture, area } = raster.take(`${style} ${text[i]}`, () => {
         const letter = layoutText([{ text: text[i]!, size, bold }]);
         const { pieces } = letter.lines[0]!;
-        return new Raster(textArea(letter, pieces, look, density), density, (context, sharp) =>
-          drawText(context, pieces, look, sharp),
+        return new Raster(textArea(letter, pieces, look, density), density, (context) =>
+          drawText(context, pieces, look),
         );
       });
       sprite.texture = texture;

@@ -22,9 +22,7 @@ export class TextPainter extends Painter<Label | RichText> {
     const { density } = studio;
     const key = `text ${density} ${JSON.stringify([look, pieces])}`;
     const { texture, area } = this._raster.take(key, () => {
-      return new Raster(textArea(block, pieces, look, density), density, (context, sharp) =>
-        drawText(context, pieces, look, sharp),
-      );
+      return new Raster(textArea(block, pieces, look, density), density, (context) => drawText(context, pieces, look));
     });
     const sprite = this.object instanceof Sprite ? this.object : this.swap(new Sprite(texture));
     sprite.texture = texture;
