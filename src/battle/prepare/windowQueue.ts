@@ -70,7 +70,6 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
     const isLost = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.lost;
     const isDue = gg.userMgr.getAllRoundNum() > SCOUT_RUNS && isLost && gg.gameMgr.canPopLookAt();
     if (!isDue) return false;
-    gg.gameMgr.setLastPopRound(gg.gameMgr.getRound());
     ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight, (error) => error && this.onBackShopShow());
     return true;
   },
