@@ -1,5 +1,6 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { ERewardState } from '#src/enums/states';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
 import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
@@ -12,6 +13,7 @@ import { upper } from '#src/upper/index';
 import { isOffered } from './buttons';
 import { topic } from './topic';
 
+const { alreadyGet, canGet } = ERewardState;
 const DRAW_DIAMONDS = 200;
 /** Up to this step the first tutorial goes on in the lobby. */
 const FIRST_BATTLE = 5;
@@ -20,6 +22,14 @@ const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.isCanR
 
 /** The lesson ends with the reward of the trophy road's second step. */
 const hasRoadReward = (): boolean => gg.userMgr.getMaxCup() >= serverTables.allConfigData.pveScoreConfig[1]!.levelAward;
+
+/** Whether the ticket that ten victories bring is there; it may still wait to be taken. */
+function isTicketThere(): boolean {
+  const raffle = WelfareCenterMgr.Inst;
+  const [ticket] = raffle.getWinRewardConfig(1);
+  const state = ticket && raffle.getTenRewardState(ticket);
+  return state === canGet || (state === alreadyGet && gg.userMgr.getDiamondTenDrawTicket() > 0);
+}
 
 /** The team with which the editor opens. */
 const shownTeam = (): number => gg.userMgr.getCurrTeamIndex(GAMEMODE.main) ?? 1;
@@ -38,7 +48,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [
     GUIDETYPE.LOTTERYCARD,
     () => {
-      const canDraw = gg.userMgr.getServerData().diamonds >= DRAW_DIAMONDS || WelfareCenterMgr.Inst.getTenwinRedPoint();
+      const canDraw = gg.userMgr.getServerData().diamonds >= DRAW_DIAMONDS || isTicketThere();
       return canDraw && gg.userMgr.getAllRoundNum() >= 4 && isOpen(ProStuck.MainLottery);
     },
   ],

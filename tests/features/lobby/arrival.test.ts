@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { PackKind } from '#src/enums/PackKind';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
+import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -259,4 +261,19 @@ test('the lobby neither greets nor teaches the player while a panel is still loa
   gg.panelRouter.hide({ panel: PanelConfigs.task });
   await run(1);
   expect([isOpen(PanelConfigs.task), greets.mock.calls.length]).toEqual([false, 1]);
+});
+
+test.each([
+  ['waits', 10, {}, 0, true],
+  ['is there', 10, { 1: '1' }, 1, true],
+  ['was used, though another reward waits', 20, { 1: '1' }, 0, false],
+])('players without diamonds are taught to draw with their ticket: it %s', async (_is, wins, taken, tickets, isDue) => {
+  const { lobby, server } = await inLobby({ runs: 4, cups: 100, server: { diamondsTenDrawTicket: tickets } });
+  vi.spyOn(gg.userMgr, 'hasGuide').mockImplementation((lesson) => lesson !== GUIDETYPE.LOTTERYCARD);
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', {
+    flRaffleTicketActivityRewardMap: taken,
+    flRaffleTicketActivityProgress: wins,
+  });
+  await WelfareCenterMgr.Inst.getFlRaffleTicketHomePage();
+  expect(lobby.needGuidNew(true)).toBe(isDue);
 });
