@@ -15,6 +15,7 @@ import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
 import { MallMgr } from '#src/features/shop/mall/MallMgr';
+import type { SlotData } from '#src/features/shop/mall/SlotPopup';
 import { MallCard } from '#src/features/shop/mall/sections/MallCard';
 import { MallCustom } from '#src/features/shop/mall/sections/MallCustom';
 import { MallPay } from '#src/features/shop/mall/sections/MallPay';
@@ -452,6 +453,20 @@ test('a player pays for nothing in the random shop that they haven’t seen, tho
   // Free gold is the same in each assortment.
   await press(0);
   expect(account().goldCoin).toBeGreaterThan(100_000);
+});
+
+test('a window of the random shop that opens late doesn’t sell what has come in place of its goods', async () => {
+  const { account, catchOpenings, clock, game, run, shop, toasts } = await customer();
+  game.own((account) => Object.assign(account, { goldCoin: 100_000 }));
+  const section = shop.descendant('MallShop')!;
+  const target = section.descendant('_goods')!.children[1]!.descendant('_btBuy')!;
+  const windows = catchOpenings();
+  void section.needComponent(MallShop)._onBtBuy({ target } as ClickEvent);
+  clock.advance(DAY / 3);
+  await run(1.5);
+  void (windows[0]!.data as SlotData).buy(() => {});
+  await run(1);
+  expect([account().goldCoin, toasts.at(-1)]).toEqual([100_000, '商品已更新']);
 });
 
 test('a plant of the day isn’t sold in place of the one that the player still sees', async () => {

@@ -12,7 +12,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { Told } from '#src/network/messages/requests/index';
+import type { Fields, Told } from '#src/network/messages/requests/index';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { ask } from '#src/network/requests/ask';
 import { isOfToday } from '#src/network/requests/booked';
@@ -28,6 +28,7 @@ import { rewardOf, SlotKind, toastOf } from '../slots';
 import { MallSection } from './MallSection';
 
 type RandomShop = Told<'shop/getRandomShopInfoV1'>;
+type Order = Fields<'shop/buyRandomShopGoodsV1'>;
 
 const currencyOf = ({ payType }: RandomShopSlot): Ecurrency => (payType === 1 ? Ecurrency.JB : Ecurrency.Jewel);
 const popups = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant, PanelConfigs.mallPayProp];
@@ -125,15 +126,17 @@ export class MallShop extends MallSection {
     const slot = card.getData<RandomShopSlot>();
     const index = slot ? (this._shop?.userRandomShopInfo.indexOf(slot) ?? -1) : -1;
     if (!slot || index < 0) return;
+    // Its window may open so late that something else lies there.
+    const order = { index, refreshEndTime: this._shop?.refreshEndTime };
     const lock = lockAt(index);
     ViewMgr.Inst.hideGuideNode();
     if (lock) gg.tzUtils.showToast('尚未解锁');
     else if (slot.rewardType === SlotKind.gold) {
-      if (!slot.rewardState) return this._buy(slot, index);
+      if (!slot.rewardState) return this._buy(slot, order);
       gg.tzUtils.showToast('已售罄');
     } else {
       report(ReportDef.P20332, slot);
-      const buySlot = (done: () => void): Promise<void> => this._buy(slot, index, done);
+      const buySlot = (done: () => void): Promise<void> => this._buy(slot, order, done);
       const isOwned = !!gg.userMgr.getOwnPlant(slot.detailRewardType);
       const panel =
         slot.rewardType !== SlotKind.plant
@@ -145,9 +148,8 @@ export class MallShop extends MallSection {
     }
   }
 
-  private async _buy(slot: RandomShopSlot, index: number, done?: () => void): Promise<void> {
+  private async _buy(slot: RandomShopSlot, order: Order, done?: () => void): Promise<void> {
     this._isBuying = true;
-    const order = { index, refreshEndTime: this._shop?.refreshEndTime };
     await buy(
       {
         price: slot.payNum ? priceOf(slot) : 'free',
