@@ -250,7 +250,11 @@ test.each([
   expect(user.hasGuide(LOTTERYCARD)).toBe(true);
 });
 
-test('a player who hasn’t won ten times yet is shown what that brings', async () => {
+test.each([
+  [4, [1, 2], '再获得6次胜利'],
+  [10, [], ''],
+])('a player with %i victories is told how many are missing for the ticket, if any', async (wins, steps, words) => {
+  const show = vi.spyOn(GuideNew.prototype, 'showMaskGuide');
   const home = { flRaffleTicketActivityRewardMap: {}, flRaffleTicketActivityPayState: 0 };
   const { seen, user } = await comeHome(
     [WINGETLOTTERYTICKACTIVE],
@@ -262,12 +266,13 @@ test('a player who hasn’t won ten times yet is shown what that brings', async 
         'commercialActivity/flRaffleTicketHomePageV1': {
           ...home,
           flRaffleTicketActivityType: 1,
-          flRaffleTicketActivityProgress: 0,
+          flRaffleTicketActivityProgress: wins,
         },
       },
     },
   );
-  expect(seen).toEqual([1, 2].map((step) => `WINGETLOTTERYTICKACTIVE ${step}`));
+  expect(seen).toEqual(steps.map((step) => `WINGETLOTTERYTICKACTIVE ${step}`));
+  expect(show.mock.calls[0]?.[0].text ?? '').toContain(words);
   expect(user.hasGuide(WINGETLOTTERYTICKACTIVE)).toBe(true);
 });
 

@@ -8,7 +8,7 @@ import type { GuideNew } from '../GuideNew';
 import { ends } from './battle';
 import { draws, firstDraw } from './lobby';
 import { at } from './places';
-import { opens, type Steps, strong } from './Steps';
+import { onlyIf, opens, type Steps, strong } from './Steps';
 
 const inCentre = (name: string): Node | null =>
   gg.panelRouter.getPanel(PanelConfigs.welfareCenter)?.descendant(name) ?? null;
@@ -16,15 +16,19 @@ const inCentre = (name: string): Node | null =>
 /** Victories that bring the ticket, in one run or in several. */
 const VICTORIES = 10;
 
-/** Tells the player what the next ten victories bring. */
+/** How many of them are still missing. */
+const victoriesLeft = (): number => VICTORIES - WelfareCenterMgr.Inst.getTenWinProgress();
+const isTicketAhead = (): boolean => victoriesLeft() > 0;
+
+/** Tells the player what the first ten victories bring, unless they have won as many by now. */
 export const wayOfVictories: Steps = {
   0: opens(PanelConfigs.welfareCenter),
-  1: (guide) => {
+  1: onlyIf(isTicketAhead, (guide) => {
     const reward = inCentre('_steps')?.getComponent(VirtualList)?.rowAt(0)?.descendant('_reward')?.children[0];
-    const text = `再获得${VICTORIES}次胜利，即可领取${strong('十抽召唤券')}`;
+    const text = `再获得${victoriesLeft()}次胜利，即可领取${strong('十抽召唤券')}`;
     guide.showMaskGuide({ text, at: at(reward), wait: 'prompt' });
-  },
-  2: (guide) => guide.showMaskGuide({ at: at(inCentre('_btGoto')), finger: true }),
+  }),
+  2: onlyIf(isTicketAhead, (guide) => guide.showMaskGuide({ at: at(inCentre('_btGoto')), finger: true })),
   3: ends(GUIDETYPE.WINGETLOTTERYTICKACTIVE),
 };
 
@@ -57,7 +61,7 @@ const ticketDraw: Steps = {
 
 function hasTicket(): boolean {
   const raffle = WelfareCenterMgr.Inst;
-  const hasWon = raffle.getTenWinProgress() >= VICTORIES || gg.userMgr.tenWin_teamArr.length > 0;
+  const hasWon = !isTicketAhead() || gg.userMgr.tenWin_teamArr.length > 0;
   return hasWon && raffle.getWinRewardExist();
 }
 
