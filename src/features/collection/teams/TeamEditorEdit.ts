@@ -47,9 +47,9 @@ export class TeamEditorEdit extends PagePanel<EditData> {
   private get _isTryUse(): boolean {
     return this._teamIndex === EditorTeamNum.TeamTryUse;
   }
-  /** Whether the plant is the player's own, or lent by the season. */
+  /** Whether the plant may join: the player's own, and in the trial team those that the season lends. */
   private _has(id: number): boolean {
-    return !!gg.userMgr.getMyPlant(id) || this._isLent(id);
+    return !!gg.userMgr.getOwnPlant(id) || this._isLent(id);
   }
   private _isLent(id: number): boolean {
     return this._isTryUse && upper.pvp.editor_isTryPlant(id, gg.userMgr.getOwnPlant(id));

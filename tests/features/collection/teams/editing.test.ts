@@ -112,6 +112,17 @@ test('in ranked rooms, plants on trial are marked and stand before the player’
   expect(lent).toEqual(lent.toSorted((a, b) => Number(b) - Number(a)));
 });
 
+test('a plant that the season lends can’t join the usual teams, as other modes play with them, too', async () => {
+  const pvp = { editor_isTryPlant: () => true, editor_getTryUseStarLevel: () => 5 };
+  const { before, cellOf, ids, panel } = await editor({ mode: GAMEMODE.pvp, upper: { pvp } });
+  const lent = ids.find((id) => !before.includes(id))!;
+  delete gg.userMgr.getServerData().userCardMap[lent];
+  panel.onBtCard(cellOf('_slots', before[0]!));
+  panel.onBtCard(cellOf('_pool', lent));
+  panel._onBtSave();
+  expect(gg.userMgr.getTeamData(1)).toEqual(before);
+});
+
 test('once the season has taken its plants back, the page of their team leads to the lobby', async () => {
   const { mainUiPanel, pvpView, teamEditorChoose } = PanelConfigs;
   const pvpPlayerData = { emojiSet: [], pvpCardTrialType: PlantCategories.Guo, pvpCardTrialEndTime: 1 };
