@@ -118,7 +118,7 @@ test('a fight that the player leaves does the boss no harm', async () => {
 });
 
 test('the player’s harm doesn’t shrink while the server hasn’t heard of a fight', async () => {
-  const { mgr, run, server } = await boss();
+  const { mgr, open, run, server } = await boss();
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   server.spoil('worldBoss/syncRecordV1', 'lose');
@@ -129,6 +129,9 @@ test('the player’s harm doesn’t shrink while the server hasn’t heard of a 
     await run(4);
     expect(mgr.worldBossInfo.myHarm).toBe(37);
   }
+  const result = await open(PanelConfigs.worldBossGameOver);
+  await run(4);
+  expect(result.descendant('_harm')!.needComponent(Label).text).toBe('37');
 });
 
 test('a new window begins without the harm of the last one', async () => {

@@ -85,9 +85,10 @@ export class WorldBossGameOver extends BaseClass {
   }
 
   private _drawPlaces(): void {
-    const { myRank, worldBossRank } = this._mgr;
+    const { myRank, worldBossInfo, worldBossRank } = this._mgr;
     setText(this.$('_place'), placeText(myRank));
-    setText(this.$('_harm'), myRank?.score ?? 0);
+    // The ranking may still lack the last fight.
+    setText(this.$('_harm'), Math.max(myRank?.score ?? 0, worldBossInfo.myHarm));
     this.$('_podium', RankPodium)!.init(worldBossRank.slice(0, 3), board);
     this.$('_btRank')!.active = worldBossRank.length > 0;
   }
