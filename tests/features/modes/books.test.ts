@@ -227,6 +227,40 @@ test('a plant that is chosen in one book isn’t chosen in another', async () =>
   expect([chosen(), server.to('meleeBook/chooseCardV1')]).toEqual([[], []]);
 });
 
+test.each([
+  ['the tower’s book', 'book', '_btGet', 'demonTower/getPassRewardV1'],
+  ['its tasks', 'tasks', '_btTake', 'demonTower/getTaskRewardV1'],
+  ['a task, after which the book loads again,', 'tasks', '_btTake', 'demonTower/passHomePageV1'],
+] as const)(
+  'once the reward of %s is taken, the tower no longer calls for it, though the player has left before the answer',
+  async (_what, tab, button, path) => {
+    const own = (account: Account): void => {
+      const { passes, tower } = account.secrets;
+      account.userMaxCupNum = 9000;
+      if (tab === 'book') passes.tower!.level = 3;
+      else tower.progress = { 2: 1000 };
+    };
+    const { open, run, server, tap } = await servedWorld({ save: regular, own });
+    const { commonGotTips, MotaBook, towerHomePage, ValuableBookEntrance } = PanelConfigs;
+    await Promise.all([commonGotTips, MotaBook].map((panel) => gg.panelRouter.loadAsync(panel as never)));
+    gg.storage.setItem('MotaBookAutoPopTime', String(services.wall.now()));
+    const home = await open(towerHomePage);
+    const isCalling = () => home.descendant('_btBaodian')!.need('red').active;
+    const hub = await open(ValuableBookEntrance, BookType.MotaBook);
+    await run(1);
+    const seen = (name: string) => [...hub.walk()].find((node) => node.name === name && node.activeInTree)!;
+    tap(seen('_bookTabs').need(tab));
+    await run(1);
+    expect(isCalling()).toBe(true);
+    server.spoil(path, 'lose');
+    tap(seen(button));
+    await run(1);
+    gg.panelRouter.hide({ panel: ValuableBookEntrance });
+    await run(12);
+    expect(isCalling()).toBe(false);
+  },
+);
+
 test('a choice in the tower’s book is sent until the server answers', async () => {
   const { run, server } = await reader(BookType.LuandouBook);
   const path = 'demonTower/chooseCardV1';

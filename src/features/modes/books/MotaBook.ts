@@ -73,5 +73,7 @@ export class MotaBook extends PassBook {
     ViewMgr.Inst.getRewardWin(reply.rewards ?? task.reward, '魔塔任务');
     gg.eventManager.emit('towerPassTaskFinsh');
     if (this.isValid) await this.initDataPre();
+    // The player may also leave while the book is loading.
+    if (!this.isValid) gg.eventManager.emit('TransskyUpdate');
   }
 }

@@ -61,7 +61,6 @@ export class TowerHomePage extends PagePanel {
     this._drawTeam();
     this._drawStart();
     this.$('_btBaodian')!.active = vq_common.config.getUms_IOS_PayOpen();
-    void this._askRedPoints();
     // Another device may have climbed, and yesterday's gift is gone.
     this._mgr._homeTime = 0;
     const drawn = this._initUI();
@@ -70,6 +69,7 @@ export class TowerHomePage extends PagePanel {
   }
 
   private async _initUI(): Promise<void> {
+    void this._askRedPoints();
     const isThere = await this._mgr.requestHomePage();
     if (!this.isValid) return;
     if (!isThere) {
