@@ -1,5 +1,6 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { TEAMTYPE } from '#src/enums/team';
+import { buy } from '#src/features/shop/buying/buy';
 import { formartReward, rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -22,9 +23,8 @@ export class TeachMain extends PopupPanel {
   static override readonly className: string = 'TeachMain';
   protected override readonly panel = PanelConfigs.TeachMain;
 
-  private _isClaiming = false;
-
   protected override fill(): void {
+    gg.eventManager.on('OnUpdateRedPot', this._draw, this);
     this._draw();
     ViewMgr.Inst.showNextGUide();
     const passed = allLessons().find(canTake);
@@ -59,16 +59,16 @@ export class TeachMain extends PopupPanel {
     else this._study(lesson);
   }
 
-  private async _take(lesson: Lesson): Promise<void> {
-    if (this._isClaiming) return;
-    this._isClaiming = true;
-    const reply = await claim('noviceLevel/getNoviceLevelRewardV1', { id: lesson.ID });
-    this._isClaiming = false;
-    if (!reply) return;
-    gg.userMgr.setRewardTeachData(reply.noviceLevelRewardStateMap);
-    ViewMgr.Inst.getRewardWin(reply.rewards, '新手教学');
-    gg.eventManager.emit('OnUpdateRedPot', { teachLv: true });
-    if (this.isValid) this._draw();
+  private _take({ ID: id }: Lesson): Promise<void> {
+    return buy({
+      price: 'free',
+      take: () => claim('noviceLevel/getNoviceLevelRewardV1', { id }),
+      source: '新手教学',
+      bought: ({ noviceLevelRewardStateMap }) => {
+        gg.userMgr.setRewardTeachData(noviceLevelRewardStateMap);
+        gg.eventManager.emit('OnUpdateRedPot', { teachLv: true });
+      },
+    });
   }
 
   private _study({ ID, level }: Lesson): void {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { noviceLevelSheet } from '#content/modes/rounds';
-import { VirtualList } from '#engine';
+import { Label, VirtualList } from '#engine';
 import { lessonOf } from '#src/battle/prepare/training/lessonRules';
 import type { TeachGamePlay } from '#src/battle/prepare/training/TeachGamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -10,6 +10,8 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
+import { regular } from '#tools/regular';
 
 async function lesson(level: number) {
   const save = { dVer: '2.0.0', guide: [GUIDETYPE.NEWUSER], roundAllNum: 5 };
@@ -109,4 +111,21 @@ test('a tap on its picture begins a lesson, or tells that it is still to come', 
   expect([toasts, begin.mock.calls.length]).toEqual([['敬请期待'], 0]);
   await tapLesson(0);
   expect(begin).toHaveBeenCalledOnce();
+});
+
+test('a lesson’s reward is claimed once, though the player opens the list again before the answer', async () => {
+  const { open, panelOf, run, server, toasts } = await servedWorld({
+    save: { ...regular, teachSuccessLvs: [noviceLevelSheet[0]!.ID] },
+  });
+  const { commonGotTips, TeachMain } = PanelConfigs;
+  await gg.panelRouter.loadAsync(commonGotTips as never);
+  server.spoil('noviceLevel/getNoviceLevelRewardV1', 'lose');
+  await open(TeachMain);
+  gg.panelRouter.hide({ panel: TeachMain });
+  await open(TeachMain);
+  await run(12);
+  const captions = panelOf(TeachMain)
+    .getComponentsInChildren(Label)
+    .map(({ text }) => text);
+  expect([toasts.includes('暂时不能领取'), captions.includes('领取')]).toEqual([false, false]);
 });
