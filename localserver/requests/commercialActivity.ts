@@ -4,7 +4,7 @@ import { treasurePlants } from '#content/rewards/activities/treasure';
 import { serverTables } from '#content/serverTables';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ActivityLimitId } from '#src/enums/limitActivities';
-import { contentsOf, findGoods } from '#src/features/shop/buying/findGoods';
+import { findGoods } from '#src/features/shop/buying/findGoods';
 import { spend } from '../accounts/holdings';
 import { owns } from '../accounts/plants';
 import { isRafflePaid, raffleState, takeRaffleReward } from '../accounts/raffle';
@@ -70,8 +70,7 @@ export const commercialActivity: Requests = {
     const record = recordOf(account, 'fiveDays');
     const isThere = TIERS.some((tier) => rowOf(record, tier).some(({ id }) => id === giftPackId));
     const goods = isThere ? findGoods(serverTables, giftPackId) : undefined;
-    const option = goods?.options.find(({ configId }) => configId === cardId);
-    if (!goods || !option || !contentsOf(goods, cardId)) impossible();
+    const option = goods?.options.find(({ configId }) => configId === cardId) ?? impossible();
     if (option.isOwnOnly && !owns(account, cardId)) notNow();
     record.chosen[giftPackId] = cardId;
     return {};
