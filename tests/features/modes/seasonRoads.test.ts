@@ -5,6 +5,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { ERewardTypes } from '#src/enums/rewards';
 import { LevelAward1v1Mgr } from '#src/features/modes/arena/season/LevelAward1v1Mgr';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
@@ -87,4 +88,21 @@ test('a plant of the road is picked with one tap and claimed with the next', asy
   );
   await run(1);
   expect(claimed()).toEqual([[5, ActionPlant.yingtao]]);
+});
+
+test('a reward of the road that was taken isn’t offered again, though the road can’t be loaded anew', async () => {
+  const { open, run, server, tap, toasts } = await servedWorld();
+  const { commonGotTips, LevelAward1v1 } = PanelConfigs;
+  await gg.panelRouter.loadAsync(commonGotTips as never);
+  const road = await open(LevelAward1v1, {});
+  await run(1);
+  const prize = () => road.getComponentsInChildren(PrizeCell).find(({ node }) => node.activeInTree)!;
+  server.spoil('soloArenaScore/homePageV1', 'refuse');
+  for (let taps = 0; taps < 2; taps++) {
+    tap(prize().$('_btCell')!);
+    await run(3);
+    gg.panelRouter.hide({ panel: commonGotTips });
+    await run(1);
+  }
+  expect([prize().$('_spGetOver')!.active, toasts.includes('暂时不能领取')]).toEqual([true, false]);
 });

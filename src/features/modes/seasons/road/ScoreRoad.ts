@@ -247,11 +247,17 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
   }
 
   private _take(band: ScoreBandRow, plantId?: number): Promise<void> {
-    const again = async (): Promise<void> => {
-      this._home = (await this.mode.ask()) ?? this._home;
-      if (this.isValid) this._draw();
+    const home = this._home!;
+    const bought = (): void => {
+      home.taken = [...home.taken, String(band.level)];
+      home.chosen = { ...home.chosen, [band.level]: plantId ?? 0 };
     };
-    const sale = { take: () => this.mode.claim(band, plantId), source: this.mode.source, redraw: () => void again() };
-    return buy({ price: 'free', ...sale }, this);
+    const redraw = (): void => {
+      // Drawn at once: the server's answer may come late or be lost.
+      this._draw();
+      void this._onBtAgain();
+    };
+    const sale = { take: () => this.mode.claim(band, plantId), source: this.mode.source, redraw };
+    return buy({ price: 'free', ...sale, bought }, this);
   }
 }
