@@ -417,6 +417,42 @@ test('after an outage the endless mode and the arena’s shop are updated for th
   expect(renewed()).toEqual([0, true]);
 });
 
+test.each([
+  ['arenas', 'soloArena/homePageV1', PanelConfigs.arenaMain],
+  ['solo arena', 'soloArena/homePageV1', PanelConfigs.prepareMain],
+  ['ranked rooms', 'pvp/homePageV1', PanelConfigs.pvpView],
+] as const)(
+  '%s: an open page shows the new season, though the first answer about it is lost',
+  async (_page, path, panel: PanelRecord) => {
+    const { open, run, server, wakeUp } = await evening((account) => (account.userMaxCupNum = 9000), seasonAt);
+    await ArenaMainMgr.Inst.askSeasons();
+    await open(panel, {});
+    const seasons = () => textsOn(panel).filter((text) => /第\d+赛季/.test(text));
+    const before = seasons();
+    server.spoil(path, 'refuse');
+    await run(3);
+    await wakeUp();
+    await run(6);
+    expect(seasons()).toHaveLength(before.length);
+    expect(before.filter((text) => seasons().includes(text))).toEqual([]);
+  },
+);
+
+test('the arena’s road begins anew with the season, though the first answer about it is lost', async () => {
+  const { open, run, server, wakeUp } = await evening(({ secrets }) => {
+    Object.assign(secrets.standings.arena!, { season: seasonAt(services.wall.now()).number, score: 900 });
+  }, seasonAt);
+  const road = await open(PanelConfigs.LevelAward1v1, {});
+  const score = () => Number(road.descendant('_labBarLevel')!.needComponent(Label).text);
+  expect(score()).toBe(900);
+  server.spoil('soloArenaScore/homePageV1', 'refuse');
+  await run(3);
+  await wakeUp();
+  gg.eventManager.emit('ServerIsBack');
+  await run(1);
+  expect(score()).toBeLessThan(900);
+});
+
 test('the tower has its new gift, though its record was asked for before midnight', async () => {
   const { clock, game, run, wakeUp } = await evening();
   game.answer('demonTower/runeShopBuyV1', { shopId: runeShopConfig.find(({ itemType }) => itemType === DAY_GIFT)!.id });

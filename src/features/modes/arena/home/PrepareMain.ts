@@ -7,6 +7,7 @@ import { askLastWinners } from '#src/network/requests/ranks';
 import { open, ViewMgr } from '#src/start/navigation/ViewMgr';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { PagePanel } from '#src/ui/base/PagePanel';
+import { untilKnown } from '#src/ui/base/untilKnown';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
@@ -46,7 +47,7 @@ export class PrepareMain extends PagePanel {
   }
 
   private async _renew(): Promise<void> {
-    if (!(await this._mgr.getSoloHomePage()) || !this.isValid) return;
+    if (!(await untilKnown(this, () => this._mgr.getSoloHomePage()))) return;
     this._drawHome();
     void this._fetch();
   }

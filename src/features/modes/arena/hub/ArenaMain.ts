@@ -6,6 +6,7 @@ import { PVPMallRequest } from '#src/network/requests/pvp';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PagePanel } from '#src/ui/base/PagePanel';
+import { untilKnown } from '#src/ui/base/untilKnown';
 import { setText } from '#src/ui/kit/fill';
 import { goShop } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
@@ -49,7 +50,7 @@ export class ArenaMain extends PagePanel {
   }
 
   private async _renew(): Promise<void> {
-    if (!(await ArenaMainMgr.Inst.askSeasons()) || !this.isValid) return;
+    if (!(await untilKnown(this, () => ArenaMainMgr.Inst.askSeasons()))) return;
     this._drawSeasons();
     this._drawDoors();
   }

@@ -13,6 +13,7 @@ import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 import { open, ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { untilKnown } from '#src/ui/base/untilKnown';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -69,7 +70,7 @@ export class PVPView extends BaseClass<HomeData> {
   }
 
   private async _renew(): Promise<void> {
-    if (!(await this._mgr.requestPVPHomePage()) || !this.isValid) return;
+    if (!(await untilKnown(this, () => this._mgr.requestPVPHomePage()))) return;
     this._drawSeason();
     this._drawRed();
     void this._drawLadder();

@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { DIVISION_BANDS } from '#src/network/messages/ranks';
+import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
@@ -74,7 +75,7 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
     void this._onBtAgain();
   }
 
-  /** Fetches the page's data again. Without an answer, the page stays as it was. */
+  /** Fetches the page's data again. Without an answer, the page stays as it was until the server is back. */
   async _onBtAgain(): Promise<void> {
     offerAgain(this, false);
     const home = await this.mode.ask();
@@ -82,8 +83,8 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
     const isFirst = !this._home;
     this._home = home ?? this._home;
     offerAgain(this, !this._home);
-    if (!home) return;
-    this._draw(isFirst);
+    if (home) this._draw(isFirst);
+    else if (this._home) askLater(this._onBtAgain, this);
   }
 
   private _lookFor(wanted: number | undefined): void {
