@@ -68,6 +68,26 @@ test('a claimed result isn’t told again, though the status came anew while it 
   expect(contest.checkRisingStarOpen().isPop).toBe(false);
 });
 
+test('the contest’s page closes with its phase, though the lobby hears of the next one first', async () => {
+  const { isOpen, open, run, server, toasts } = await panelWorld();
+  const contest = MeleeRankActivityMgr.INST;
+  const begin = (loopPhase: number) => {
+    const resetTime = vq_common.servertime.now + 2 * DAY;
+    server.answer('areaRank/getStatusV1', { isOpen: true, loopPhase, resetTime });
+    return contest.getRisingStarStatus();
+  };
+  void begin(1);
+  await run(1);
+  await open(PanelConfigs.RisingStarActivity);
+  await run(2);
+  expect(isOpen(PanelConfigs.RisingStarActivity)).toBe(true);
+  // The device sleeps until the next phase.
+  vq_common.servertime.setServertime(vq_common.servertime.now + 3 * DAY);
+  void begin(2);
+  await run(2);
+  expect([isOpen(PanelConfigs.RisingStarActivity), toasts]).toEqual([false, ['活动已结束']]);
+});
+
 async function gifts() {
   const world = await servedWorld();
   const page = await world.open(PanelConfigs.MeleeWeekGifts);

@@ -64,9 +64,12 @@ export class RisingStarActivity extends PageHub<ERisingStarType, Data> {
   ];
 
   title!: Label;
+  /** The phase that the page shows. */
+  private _phase = 0;
 
   protected override fill(data: Data): void {
-    const { index, name } = phaseOf(contest().loopPhase);
+    this._phase = contest().loopPhase;
+    const { index, name } = phaseOf(this._phase);
     setTitle(this.title, name);
     this.$('_light', CustomToggle)!.index = index;
     this._countTime();
@@ -77,7 +80,9 @@ export class RisingStarActivity extends PageHub<ERisingStarType, Data> {
   private _countTime(): void {
     const { loopPhase, resetTime } = contest();
     const left = resetTime - vq_common.servertime.now;
-    if (left >= 0) setText(this.$('_timeLabel'), `${phaseOf(loopPhase).name}倒计时：${TimeUtils.getDHM(left)}`);
+    // On a device that has slept, the lobby may hear of the next phase before this one's end is noticed here.
+    if (left >= 0 && loopPhase === this._phase)
+      setText(this.$('_timeLabel'), `${phaseOf(loopPhase).name}倒计时：${TimeUtils.getDHM(left)}`);
     else if (!this.isClosing) {
       gg.tzUtils.showToast('活动已结束');
       this.closeWindow();
