@@ -55,7 +55,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
     const [hp = 1, att = 0] = isGiven ? numbers : [unit.plantType < 0 && unit.isBoss ? own.hp : 1, own.att];
     const record = {
       name: unit.name,
-      eatNum: unit.getEatSelfNum(),
+      eatNum: unit.getAllEatNum(),
       cultivateLV: unit.star,
       challengeBoss_condition: unit.challengeBoss_condition,
     };

@@ -54,6 +54,16 @@ test('the foods that a dead unit has eaten act in a fixed order, as far as there
   expect(full.unit.getSaveData()!.foodBuff).toMatchObject([{ foodState: 'zhongzi', parameter: [2, 5] }]);
 });
 
+test.each([
+  ['a music box', 'liuShengJi', 2],
+  ['a cape', 'pifeng', 0],
+] as const)('a unit that %s has made super is super, too, when a cross brings it back', (_what, food, eatNum) => {
+  const { die, unit, world } = fed([food, 'shiZiJia'], [{ lotus: { eatNum } }]);
+  die();
+  const back = world.unit(0);
+  expect([back === unit, unit.isSuperPlant(), back.isSuperPlant()]).toEqual([false, true, true]);
+});
+
 test('silence keeps the foods of a dying unit from acting', () => {
   const { die, unit, world } = fed(['zhongzi', 'shiZiJia'], [eater, other()]);
   unit.silenceRound = 1;
