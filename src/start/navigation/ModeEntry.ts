@@ -77,11 +77,11 @@ export abstract class ModeEntry extends PopupNavigation {
     this.hideGuidPanel();
 
     const kept = gg.userMgr.getGameData(mode);
-    if (kept && !canGoOn(kept)) this._forgetRun(mode);
+    if (kept && !canGoOn(kept)) gg.userMgr.clearGameData(mode);
     if (rules.isPaidBefore) return this._begin(onCovered, rules.charge);
     const progress = gg.gameMgr.keptProgress(mode);
     if (isPaid(progress)) return this._begin(onCovered);
-    if (progress !== Progress.lost) this._forgetRun(mode);
+    if (progress !== Progress.lost) gg.userMgr.clearGameData(mode);
     return this._checkTlCost(costOf(rules), mode, onCovered);
   }
 
@@ -107,11 +107,6 @@ export abstract class ModeEntry extends PopupNavigation {
   commonCheckTlCost(cost: number, _mode?: unknown, _onCovered?: unknown, onEnough?: Then): void {
     if (hasStamina(cost)) onEnough?.();
     else this._offerStamina(cost);
-  }
-
-  private _forgetRun(mode: GAMEMODE): void {
-    gg.gameMgr.resetGameData();
-    gg.userMgr.clearGameData(mode);
   }
 
   /**

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { EAwardType } from '#src/enums/EAwardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { TzUtils } from '#src/framework/TzUtils';
 import { ResCode } from '#src/network/messages/NSErrorCode';
@@ -133,6 +135,24 @@ test('the lobby settles a run that an earlier page has left behind', async () =>
   hub.nomalGameShowOver();
   await pass(200);
   expect(results).toMatchObject([{ s: 10, b: 1 }]);
+});
+
+test('a run that waits for its end keeps its victories when the player lacks the stamina for another mode', async () => {
+  const { hub, pass, results, server, user } = await ending();
+  server.spoil('cup/roundSettlementV1', 'drop', 'drop', 'drop');
+  hub.reportRound(won);
+  user.saveGameData(false, true);
+  await pass(30_000);
+  hub.leaveBattle();
+  user.changeCurrency(-user.TL, Ecurrency.TL);
+  hub.setGameMode(GAMEMODE.tower);
+  ViewMgr.Inst.goGame();
+  await pass(200);
+  hub.setGameMode(GAMEMODE.nomal);
+  hub.nomalGameShowOver();
+  await pass(200);
+  expect(results).toMatchObject([{ s: 10, b: 1 }]);
+  expect(server.to('cup/roundSettlementV1')).toHaveLength(1);
 });
 
 test.each([
