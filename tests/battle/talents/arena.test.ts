@@ -118,6 +118,21 @@ test('a player who comes back with the can of their talent has used it, and gets
   expect([use(), talent.state.uses, side.guanTouFoods.filter(Boolean).length]).toEqual([null, 1, 1]);
 });
 
+test.each<[TalentName, FoodName]>([
+  ['cjmx', 'guantou_lvToSuperFood'],
+  ['yghj', 'guantou_yghj'],
+])('where vegetables have filled all places, the can of %s comes once the first of theirs is eaten', (name, can) => {
+  const cards = { tomato: [1, 1], potato: [1, 1], spinach: [1, 1], dasuan: [1, 1], yangcong: [1, 1] } as const;
+  const { begin, settled, side, use } = preparation({ name }, Object.keys(cards) as PlantName[], cards);
+  begin(0);
+  expect([use(), side.freeCanPlace]).toEqual([null, -1]);
+  const after = [3, 4].map((place) => {
+    settled(side.feedCan(place, 0));
+    return side.getGT(place)?.name;
+  });
+  expect(after).toEqual([can, undefined]);
+});
+
 test('the unit that eats the can of the star talent is super and stronger for good', () => {
   const star = preparation({ name: 'cjmx', level: 2 });
   star.use();

@@ -1,5 +1,5 @@
 import type { FoodName } from '#src/battle/foods/Food';
-import type { Steps } from '../kit';
+import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { ArenaTalent } from './ArenaTalent';
 
 /** Gives a can of the talent's level; the unit that eats it carries the talent into the fight. */
@@ -15,9 +15,12 @@ export abstract class CanTalent extends ArenaTalent {
    * the can already.
    */
   override *use(): Steps {
-    const isNew = !this.isGiven;
-    const place = isNew ? this.side.putGT({ name: this.can, gtlv: this.state.level }) : -1;
-    this.done();
-    if (isNew) yield Math.max(this.glow(), place >= 0 ? this.battle.stage.can(place, this) : 0);
+    const place = this.isGiven ? -1 : this.side.putGT({ name: this.can, gtlv: this.state.level });
+    if (this.isGiven) this.done();
+    if (place >= 0) yield Math.max(this.glow(), this.battle.stage.can(place, this));
+  }
+  /** Vegetables may have taken all places before the talent was picked: its can comes when one of theirs is eaten. */
+  override hear({ eventTime }: BattleEvent): Steps | null {
+    return eventTime === SkillTime.SelfEatGT && !this.isOver ? this.use() : null;
   }
 }

@@ -7,10 +7,8 @@ export class yghj extends CanTalent {
   /** The stored state only knows the eater's kind: after a reload, the foremost unit of that kind counts. */
   private _eater: Plant | null = null;
 
-  /** Unlike others it works until the preparation ends, if its can has found a place. */
-  protected override done(): void {
-    if (!this.isGiven) super.done();
-  }
+  /** Unlike others it works until the preparation ends. */
+  protected override done(): void {}
   protected override get isGiven(): boolean {
     const [plant = 0] = this.state.facts;
     return plant > 0 || super.isGiven;
@@ -23,7 +21,7 @@ export class yghj extends CanTalent {
     if (event.eventTime === SkillTime.EndBeiZhan) this.state.uses = 1;
     return event.eventTime === SkillTime.CostSunshine && event.param > 0 && !this.isOver
       ? this._spent(event.param)
-      : null;
+      : super.hear(event);
   }
   /** Gives a shield for every few points of sunshine spent: at most one for a purchase, but the rest still counts. */
   private _spent(sunshine: number): Steps | null {
