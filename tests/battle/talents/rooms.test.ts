@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
+import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
@@ -151,6 +152,13 @@ test('a shell that is bought comes back in every fight', () => {
   expect([use(1), purse.sunshine, side.buyedPlants[1]!.isHaveGuoKe_forever]).toEqual([null, 15, true]);
   expect(shells()).toEqual([false, true, null, null, null]);
   expect([talent.refusal(), use(0)]).toEqual(['天赋已经发动过了!', '每回合只能使用一次']);
+});
+
+test('a shell isn’t sold a second time to a unit that has it for good', () => {
+  const { begin, talent, use } = preparation({ name: 'guoKeZhuanHuaZhe', numbers: [5] }, ['hg', 'hg']);
+  use(1);
+  begin(1);
+  expect((talent as RoomTalent).choices()!.map(({ place }) => place)).toEqual([0]);
 });
 
 test('the price of a shell matters only once a unit is chosen', () => {

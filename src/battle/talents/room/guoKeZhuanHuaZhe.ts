@@ -4,7 +4,7 @@ import { RoomTalent } from './RoomTalent';
 /** For sunshine, a unit of the owner's choice has a shell in every fight. */
 export class guoKeZhuanHuaZhe extends RoomTalent {
   override choices(): readonly Plant[] {
-    return this.battle.getAlivePlants(this.isLeft);
+    return this.battle.getAlivePlants(this.isLeft).filter((unit) => !unit.isHaveGuoKe_forever);
   }
   /** Without a unit, only tells whether there is a use left: its price is due once the unit is chosen. */
   override refusal(unit?: Plant): string | null {
