@@ -15,7 +15,6 @@ export const scout = topic({
     else if (gameMgr.getIsFreeWatch()) ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
     else {
       gameMgr.setIsFreeWatch(true);
-      gameMgr.keepRun();
       this.getPreRightPlants(false);
     }
   },
@@ -26,6 +25,8 @@ export const scout = topic({
   },
 
   getPreRightPlants(isPaid: boolean): void {
+    gg.gameMgr.isScouted = true;
+    gg.gameMgr.keepRun();
     this.getModeRightPreData(isPaid);
   },
 

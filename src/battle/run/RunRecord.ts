@@ -40,6 +40,8 @@ export class RunRecord {
   skillFreeNum = 0;
   freeRefreshShopCount = 0;
   isFreeWatchRight = false;
+  /** The scout has been sent to the next opponent. */
+  isScouted = false;
   /** The round in which the player meets an easy opponent; -1 for none. */
   easyRound = -1;
   /** 1 once the perfect opening was taken. */

@@ -111,6 +111,28 @@ test('a player who asks again for the opponent while the scout is on the way isn
   expect(isOpen(rightPreview)).toBe(true);
 });
 
+test('a player who has paid for the scout and comes back to the run pays again only for the next opponent', async () => {
+  const { lookAtRight, rightPreview } = PanelConfigs;
+  const scout = async (run: unknown) => {
+    const made = await preparation({ row: ['nut'], run: JSON.parse(JSON.stringify(run)), server });
+    vq_common.platform._init();
+    for (const window of [lookAtRight, rightPreview]) await gg.panelRouter.loadAsync(window);
+    made.tap(made.node.descendant('watchPreNode')!);
+    await made.run(0.6);
+    return made;
+  };
+  const first = await scout({ isFreeWatchRight: true });
+  first.tap(first.panelOf(lookAtRight).descendant('_btVideo')!);
+  await first.run(1);
+  const { dataPlant } = gg.gameMgr.getRightPreGetInfo()!;
+  const again = await scout(first.user.getGameData());
+  expect([again.isOpen(lookAtRight), again.isOpen(rightPreview)]).toEqual([false, true]);
+  expect(gg.gameMgr.getRightPreGetInfo()!.dataPlant).toEqual(dataPlant);
+  gg.gameMgr.endRound(won);
+  const next = await scout(again.user.getGameData());
+  expect([next.isOpen(lookAtRight), next.isOpen(rightPreview)]).toEqual([true, false]);
+});
+
 test('sunshine that the player keeps by watching a video is still there in the fight', async () => {
   const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
   vq_common.platform._init();

@@ -11,6 +11,7 @@ const NOBODY: OpponentInfo = { headIcon: '', name: '', headBox: 101 };
 const own = [
   'easyRound',
   'isFreeWatchRight',
+  'isScouted',
   '_matchRightInfo',
   '_popLookNum',
   '_pveEndlessRobotList',
@@ -32,6 +33,7 @@ export const opponentState = topic(own, {
   },
   setRightPreGetInfo(opponent: FetchedOpponent | null): void {
     this._rightPreGetInfo = opponent;
+    if (!opponent) this.isScouted = false;
     gg.eventManager.emit('FREESTATECHANGE');
   },
 
@@ -71,9 +73,12 @@ export const opponentState = topic(own, {
     this.easyRound = isEasy ? Math.max(FIRST_HARD, this.getRound()) : -1;
   },
 
-  /** True once the run's free scout was used. */
+  /**
+   * True once the run's free scout was used, so that the next one has to be paid for. A player who comes back to a run
+   * doesn't pay again for the same opponent.
+   */
   getIsFreeWatch(): boolean {
-    return this.isFreeWatchRight;
+    return this.isFreeWatchRight && !this.isScouted;
   },
   setIsFreeWatch(isUsed: boolean): void {
     this.isFreeWatchRight = isUsed;
