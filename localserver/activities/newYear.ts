@@ -28,9 +28,12 @@ export const isSignDue = ({ days, signs }: NewYear, row: NewYearSignRow): boolea
 const isBag = ({ itemId, itemType }: GoodsReward): boolean =>
   itemType === ERewardTypes.props && itemId === EAwardType.newYear;
 
-/** The chance that a match brings lucky bags, and the most at once. Tower floors are won faster, and bring fewer. */
+/**
+ * The chance that a match brings lucky bags, and the most at once. Tower floors are won faster, and the arena takes no
+ * stamina: both bring fewer.
+ */
 const MATCH = { chance: 0.7, most: 3 };
-const FLOOR = { chance: 0.2, most: 1 };
+const LESS = { chance: 0.2, most: 1 };
 
 function drop(record: NewYear, { chance, most }: typeof MATCH): void {
   if (randomInt(100) < chance * 100) record.bags += randomInt(most) + 1;
@@ -63,7 +66,9 @@ export const newYear: Activity<NewYear> = {
   counts: {
     adventureOver: (record, _account, wins) => wins > 0 && drop(record, MATCH),
     roomOver: (record) => drop(record, MATCH),
+    // Only victories count, or players could give up one match after the other for bags.
+    arenaOver: (record, _account, isWon) => isWon && drop(record, LESS),
     bossBeaten: (record) => drop(record, MATCH),
-    towerFloorWon: (record) => drop(record, FLOOR),
+    towerFloorWon: (record) => drop(record, LESS),
   },
 };

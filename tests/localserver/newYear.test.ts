@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { GOLD_FOR_BAG, newYearExchanges } from '#content/rewards/activities/newYear';
 import { newYearWeeks } from '#content/rewards/activities/rhythms';
 import { serverTables } from '#content/serverTables';
+import { booked } from '#localserver/activities/index';
 import { newYear } from '#localserver/activities/newYear';
 import { roundAt, roundOf } from '#localserver/calendar';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -97,6 +98,18 @@ test('packs are sold while the event runs, each only so often; battles bring bag
   desk.now = round.end;
   await account((own) => (own.secrets.bought = {}));
   expect(await buy()).toBeNull();
+});
+
+test('victories in the arena bring bags, and defeats don’t', async () => {
+  const { account, home } = await celebration();
+  const bagsAfter = async (isWon: boolean) => {
+    await account((own) => {
+      for (let match = 0; match < 200; match++) booked(own, 'arenaOver', isWon);
+    });
+    return (await home())?.userRedLantern;
+  };
+  expect(await bagsAfter(false)).toBe(0);
+  expect(await bagsAfter(true)).toBeGreaterThan(0);
 });
 
 test('an emote that the player owns can’t be bought, and leftover bags become gold', async () => {
