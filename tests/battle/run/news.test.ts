@@ -83,12 +83,17 @@ test('where the server computes the fights, the preparation reports each event t
   expect(events).toEqual([`PVP_SKILLTIMEOVER {"time":${SkillTime.Buy},"data":{"s_index":1}}`, 'PVP_KilledEnemy']);
 });
 
-test('in ranked rooms, whose fights are played back, defeated enemies count too', async () => {
-  const { battle, tasks, ours, theirs } = await counted(pvp, ['apple']);
+test.each<[where: string, GAMEMODE, string[]]>([
+  ['in ranked rooms count', pvp, [hero]],
+  ['in the arena count', GAMEMODE.battle1v1, [hero]],
+  ['in the finals count', GAMEMODE.peak_finals, [hero]],
+  ['in a replay don’t count', GAMEMODE.battle1v1_replay, []],
+])('where fights are played back, enemies defeated %s', async (_, mode, expected) => {
+  const { battle, tasks, ours, theirs } = await counted(mode, ['apple']);
   battle.phase = Phase.fight;
   battle.PlantEvent({ eventTime: SkillTime.TeamOneDie, plant: theirs, param: ours }, false);
   battle.PlantEvent({ eventTime: SkillTime.TeamOneDie, plant: ours, param: theirs });
-  expect(tasks).toEqual([hero]);
+  expect(tasks).toEqual(expected);
 });
 
 test('merges are reported, the first super unit of a kind once', async () => {
