@@ -16,12 +16,14 @@ import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { roomsPass } from '#src/features/modes/rooms/season/roomsPass';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { renewRecords } from '#src/features/newDay';
+import { ERisingStarType } from '#src/features/rewards/contest/RisingStarActivity';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
 import { MallCardAward } from '#src/features/shop/cards/MallCardAward';
 import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import type { PanelRecord } from '#src/framework/contracts';
-import { dayOf } from '#src/framework/data/TimeUtils';
+import { DAY, dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PassState } from '#src/network/messages/passes';
@@ -31,7 +33,7 @@ import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { DAY_GIFT } from '#src/tables/rows/runes';
 import { serverTables } from '#src/tables/server/index';
-import { BookType } from '#src/ui/popups/ways/menus';
+import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
@@ -395,6 +397,26 @@ test('the arena’s shop has its new present, though yesterday’s is answered l
   gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
   await run(1);
   expect(present().needComponent(PriceButton).offer).toEqual({ video: eVideoPoint.pvpMallSoloReward });
+});
+
+test('a page that waited below the mall at midnight offers the new day’s free pack', async () => {
+  const { open, run, wakeUp } = await evening(({ secrets }) => {
+    secrets.hasDayPack = true;
+  });
+  const { MeleeWeekGifts, RisingStarActivity, ShopEntrance } = PanelConfigs;
+  const contest = { isOpen: true, loopPhase: 3, resetTime: services.wall.now() + 2 * DAY };
+  MeleeRankActivityMgr.INST.risingStarData = contest;
+  await gg.panelRouter.loadAsync(MeleeWeekGifts as never);
+  const hub = await open(RisingStarActivity, { showPage: ERisingStarType.Gift });
+  await run(1);
+  const offer = () => hub.descendant('_list')!.descendant('_btBuy')!.needComponent(PriceButton).offer;
+  const before = offer();
+  await open(ShopEntrance, { entranceType: ShopType.ShopNormal });
+  await run(3);
+  await wakeUp();
+  gg.panelRouter.hide({ panel: ShopEntrance });
+  await run(1);
+  expect([before, offer()]).toEqual(['taken', { video: eVideoPoint.meleeWeekGifts_dayReward }]);
 });
 
 test('after an outage the endless mode and the arena’s shop are updated for the new day', async () => {

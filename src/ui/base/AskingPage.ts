@@ -17,9 +17,12 @@ export abstract class AskingPage extends BaseClass {
     void this._onBtAgain();
   }
 
-  /** Asks again when a new day begins. A hidden page waits: it asks at its next visit. */
+  /**
+   * Asks again when a new day begins. A page that another panel covers asks, too, since nobody tells it when that panel
+   * closes. Behind another tab it waits, and asks at its next visit.
+   */
   private _renew(): void {
-    if (this.node.activeInTree) void this._onBtAgain();
+    if (this.node.active) void this._onBtAgain();
   }
 
   /** Asks the server. Returns a function that draws the reply, or null when no answer came. */
