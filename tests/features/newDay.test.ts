@@ -419,6 +419,21 @@ test('a page that waited below the mall at midnight offers the new day’s free 
   expect([before, offer()]).toEqual(['taken', { video: eVideoPoint.meleeWeekGifts_dayReward }]);
 });
 
+test('the adventure’s page tells the new day’s tries, though the teams covered it at midnight', async () => {
+  const { open, run, wakeUp } = await evening(({ secrets }) => {
+    secrets.endlessRuns = 2;
+  });
+  const page = await open(PanelConfigs.adventure);
+  const tries = () => page.descendant('_tries')!.getComponentInChildren(Label)!.text;
+  const before = tries();
+  await open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.nomal });
+  await run(3);
+  await wakeUp();
+  gg.panelRouter.hide({ panel: PanelConfigs.teamEditorChoose });
+  await run(1);
+  expect([before, tries()]).toEqual(['剩余次数：1', '剩余次数：3']);
+});
+
 test('after an outage the endless mode and the arena’s shop are updated for the new day', async () => {
   const { game, run, server, wakeUp } = await evening((account) => {
     account.userMaxCupNum = 9000;

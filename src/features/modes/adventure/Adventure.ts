@@ -80,6 +80,7 @@ export class Adventure extends BaseClass<AdventureData> {
   private _isLeaving = false;
   private _endTime = 0;
 
+  /** The listeners stay while another page covers this one, since a day may begin meanwhile. */
   override onEnable(): void {
     gg.eventManager.on('onTeamChange', this._showTeam, this);
     gg.eventManager.on('onResetClose', this._continueGame, this);
@@ -87,10 +88,6 @@ export class Adventure extends BaseClass<AdventureData> {
     gg.eventManager.on('TransskyUpdate', this._renew, this);
     gg.eventManager.on('ServerIsBack', this._renew, this);
     this._showTeam();
-  }
-
-  override onDisable(): void {
-    gg.eventManager.offTarget(this);
   }
 
   override show({ data, onShowed }: ShowRequest<AdventureData>): void {
