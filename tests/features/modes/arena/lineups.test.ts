@@ -2,10 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { instantiate, Label, wait } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
+import type { GamePlay_1v1Prepare } from '#src/features/modes/arena/lineups/GamePlay_1v1Prepare';
 import { lineupRow, showLineup, showUnits } from '#src/features/modes/arena/lineups/lineupCells';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { answer } from '#tests/kit/answer';
 import { lineup } from '#tests/kit/fight';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { row } from './samples';
@@ -95,6 +97,31 @@ test('a row that the server refuses is kept, and sent again and again for the pl
   expect(toasts).toContain('上传阵容成功');
   expect([gg.userMgr.getGameData(GAMEMODE.prepare1v1), back.mock.calls.length]).toEqual([null, 1]);
   expect(sentPlaces()).toEqual([3, 3, 3]);
+});
+
+test('a player who is told of the lost network as the last fight ends comes home, and keeps the row', async () => {
+  const rounds = Array(9).fill(2);
+  const kept = { plantLeftData: lineup(['hg', 'nut']), roundData: rounds, tempRoundData: rounds, lifeNum: 9, jbNum: 0 };
+  const { isOpen, open, run, server } = await panelWorld({
+    mode: GAMEMODE.prepare1v1,
+    save: { gameData_prepare1v1: kept },
+  });
+  answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  const back = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
+  const curtain = (_isOpen: boolean, done?: () => void) => done?.();
+  Object.assign(gg.tzUtils, { showCommonAni: curtain, showCommonAni1: curtain });
+  await open(PanelConfigs.GameView_1v1Prepare);
+  await vi.dynamicImportSettled();
+  gg.userMgr.addLoops();
+  server.spoil('userInfo/getSessionKey', ...Array(100).fill('refuse'));
+  await run(60);
+  (gg.gameMgr.getGamePlayCom() as GamePlay_1v1Prepare).onBtStart();
+  await run(5);
+  expect([isOpen(PanelConfigs.nomalTipWIndow), back.mock.calls.length]).toEqual([true, 0]);
+  await run(10);
+  expect(back).toHaveBeenCalledTimes(1);
+  expect(gg.userMgr.getGameData(GAMEMODE.prepare1v1)?.roundData).toHaveLength(10);
 });
 
 test('a player who builds a new row is told that it will replace the old one', async () => {

@@ -67,8 +67,10 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
       isAgain = true;
     };
     const data = { text, fn, fnNo: later, fnClose: later };
+    // The question can't open while the player is told that the network is lost.
+    const shown = (error?: Error) => error && later();
     // Without a network the next question would come at once, and it has to wait for the end of this one.
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data, true, () => isAgain && this.runOver());
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, data, true, () => isAgain && this.runOver());
   }
 
   /** Deletes the run, and leaves. */
