@@ -60,8 +60,8 @@ browserTest('a player buys, fights, leaves at any moment, comes back and finishe
   expect((await player.run()).sunshine).toBe(5);
   await player.meet(STRONG);
   await player.tap('GameView/startBtn');
-  await player.tap('enoughView/_btNo');
   await player.set({ pace: 1 });
+  await player.tap('enoughView/_btNo');
   await player.tap('GameView/gameFightComInstanNode/back');
   await player.set({ pace: 64 });
   await player.goOnWithRun();
