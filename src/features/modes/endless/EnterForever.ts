@@ -44,7 +44,7 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
     const times = Math.min(most, endlessTries(gg.gameMgr.getPveHomeData()));
     // With a single try left, a tap tells what is missing.
     const caption = `${Math.max(2, times)}倍奖励`;
-    const taken = times > 1 ? `，${caption}一次用掉${times}次` : '';
+    const taken = times > 1 ? `，${caption}仅限宝箱中的金币和钻石，一次用掉${times}次` : '';
     setText(this.$('_tries'), `今日次数：${pveEndlessDailyNum}/${challengeNum}${taken}`);
     setText(this.$('_price')!, `X${price}`);
     setText(this.$('_btOK2'), caption);
