@@ -1,5 +1,7 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { SERIES_POINTS } from '#src/network/messages/rooms';
 import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow } from '#src/tables/rows/index';
+import { settingOf } from './globalConfig';
 import { arenaResults, TALENT_LEVEL } from './modes/arena';
 import { battleTalentSheet, Unlock } from './modes/battleTalents';
 import { rankedResults } from './modes/rankedRooms';
@@ -216,7 +218,7 @@ export const informationSheet: readonly InformationRow[] = [
   {
     ID: 14001,
     Title: '挑战赛',
-    Text: '挑战赛共有#三个阶段#，每个阶段两天。\n和身边的新园丁比一比#奖杯#，阶段结束时按#名次#领取奖励。\n三个阶段过后，每周的冲榜活动就会开启。',
+    Text: `挑战赛共有#三个阶段#，每个阶段两天。\n和身边的新园丁比一比#奖杯#，阶段结束时按#名次#领取奖励。\n三个阶段过后，达到#${settingOf(GlobalSetting.rankedWeek).unlock}个奖杯#就会开启每周的冲榜活动。`,
   },
   {
     ID: 13001,
