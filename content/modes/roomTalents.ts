@@ -82,7 +82,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     isActive: true,
   },
   xiShengZhe: { name: '牺牲者', info: '失去#n点#生命，获得#m点#阳光。每回合一次。', n: '2', m: '2', isActive: true },
-  jinSeChuanShuo: { name: '金色传奇', info: '让一个精灵成为#超级精灵#。每局一次。', isActive: true },
+  jinSeChuanShuo: { name: '金色传奇', info: '让一个精灵成为#超级精灵#。每场比赛一次。', isActive: true },
   zhiWuDaJiSi: {
     name: '植物大祭司',
     info: '开启后，战斗开始时献祭最弱的精灵，其他精灵获得攻击+#n#，生命+#n#，每过#y回合#再加#xn#。',
