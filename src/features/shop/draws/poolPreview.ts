@@ -6,7 +6,7 @@ import { boxes, color, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { PVPMallCardPoolPreview } from './PVPMallCardPoolPreview';
 
-const note = '赛季精灵只能在赛季宝箱中获得； 赛季结束后才能在神树召唤中获得，但不会出现在精灵圣殿。';
+const note = '赛季精灵只能在赛季宝箱中获得，不会出现在神树召唤和精灵圣殿。';
 
 export const poolPreview = (title: string): NodeSpec =>
   popup(title, { size: [860, 600], panel: use(PVPMallCardPoolPreview) }, [
