@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { trophiesByWins } from '#content/modes/runs';
 import { assets, Label, RichText, services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { newRun } from '#localserver/accounts/AdventureRun';
+import { rewardOf } from '#localserver/accounts/runRewards';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { RafflePop } from '#src/battle/prepare/adventure/RafflePop';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
@@ -19,6 +22,7 @@ import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { PanelData } from '#src/framework/panels/PanelData';
+import { BattleResult } from '#src/network/messages/requests/cup';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { plug, upper } from '#src/upper/index';
@@ -121,6 +125,17 @@ test.each([
     expect((await withoutPassExperience(result)).some(isPassExperience)).toBe(isPaid);
   },
 );
+
+test('the preview marks exactly the reward that the server gives for so many victories', async () => {
+  const { panel } = await preparation({ runs: 9 });
+  const shown = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
+  gg.gameMgr.roundData = wins(7);
+  (panel as NomalGamePlay).showRewardView();
+  const steps = shown.mock.lastCall![2] as PanelData['rewardShow'];
+  const results = Array<BattleResult>(7).fill(BattleResult.win);
+  const { rewardInfoBeans } = rewardOf({ ...newRun(), results }, {} as Account);
+  expect(steps.flatMap(({ isReached, rewards }) => (isReached ? rewards : []))).toEqual(rewardInfoBeans);
+});
 
 test('after a round the player is back in the shop, with nothing over it', async () => {
   const made = await preparation({ row: ['nut', 'hg'], run: { roundData: [won], tempRoundData: [won] } });

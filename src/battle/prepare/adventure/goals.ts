@@ -23,14 +23,16 @@ export const goals = topic({
     this._openGoal('winBox', `还差${left}场胜利可获得${victory}胜奖励。`, Math.min(wins, NOMALMODE_WINNUM.nomal));
   },
 
-  /** Shows all rewards for victories, and marks those that the run has reached. */
+  /** Shows all rewards for victories, and marks the one that the run has reached. They don't add up. */
   showRewardView(): void {
     const wins = gg.gameMgr.gettRoundSNum();
     const isNew = isNewToPass(gg.userMgr.getAllRoundNum() + 1);
-    const steps = gg.gameMgr.allConfigData.pveRewardNew2Config.map(({ rewardInfoBeans, victory }) => ({
-      caption: `${victory}胜`,
-      rewards: rewardInfoBeans.filter((reward) => !isNew || !isPassExperience(reward)),
-      isReached: victory <= wins,
+    const rows = gg.gameMgr.allConfigData.pveRewardNew2Config;
+    const reached = rows.findLast(({ victory }) => victory <= wins);
+    const steps = rows.map((row) => ({
+      caption: `${row.victory}胜`,
+      rewards: row.rewardInfoBeans.filter((reward) => !isNew || !isPassExperience(reward)),
+      isReached: row === reached,
     }));
     this.hideAll();
     this._onBtSound();

@@ -30,7 +30,7 @@ export class RewardShow extends PopupPanel<readonly RewardStep[]> {
       cell.$('_reached')!.active = isReached;
       fillRewards(cell.$('_rewards', CustomList), rewards);
     });
-    const next = steps.findIndex(({ isReached }) => !isReached);
-    list.scrollToRow(Math.max(0, next - 1));
+    const reached = steps.findIndex(({ isReached }) => isReached);
+    list.scrollToRow(Math.max(0, reached));
   }
 }
