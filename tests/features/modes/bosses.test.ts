@@ -268,7 +268,7 @@ test('the ranking of stars shows how far each player has come', async () => {
     const row = board.descendant(name)!;
     return row.descendant('_more')!.needComponent(Label).text;
   });
-  expect([first, own]).toEqual([expect.stringMatching(/^困难关卡：\d+$/), '简单关卡：1']);
+  expect([first, own]).toEqual([expect.stringMatching(/^地狱关卡：\d+$/), '简单关卡：1']);
 });
 
 test('a draw that takes the last life is a defeat', async () => {

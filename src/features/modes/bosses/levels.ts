@@ -17,10 +17,13 @@ const all = (): readonly LevelRobotRow[] => Level_Robot_Config.GetDataList() ?? 
 
 export const levelOf = (id: number): LevelRobotRow | null => all().find(({ ID }) => ID === id) ?? null;
 
+/** The level's difficulty. Beside a level's number, the easiest one is called 简单, not 普通. */
+export const difficultyOf = ({ challenge }: LevelRobotRow): string => ['简单', '困难', '地狱'][challenge - 1] ?? '';
+
 /** How far a player has come, as text; empty for a player who hasn't begun. */
 export function placeName(id: number): string {
   const level = levelOf(id);
-  return level ? `${level.challenge === 1 ? '简单' : '困难'}关卡：${level.belong}` : '';
+  return level ? `${difficultyOf(level)}关卡：${level.belong}` : '';
 }
 
 /** Returns the main levels along the road of a difficulty. */

@@ -1,7 +1,6 @@
 import { RichText } from '#engine';
 import { startAgainst } from '#src/battle/prepare/fullRow';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
-import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { prefabs } from '#src/framework/loading/prefabs';
@@ -11,7 +10,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { fitText, lightMarks, setText } from '#src/ui/kit/fill';
 import { ChallengeBossMgr, LEAVING } from '../ChallengeBossMgr';
-import { bossPicture } from '../levels';
+import { bossPicture, difficultyOf } from '../levels';
 
 const SKILL_HEIGHT = 150;
 const skillColors = { nomalColor: '#5a3b1a', tagColor: '#e24e2d' };
@@ -62,10 +61,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
     const message = this.mainNode.need('bossMessageNode');
     message.active = false;
     setText(message.need('bossName'), cfg.bossName);
-    setText(
-      message.need('gkNum'),
-      `${cfg.checkpointName}${cfg.challenge - 1 === CHALLENGEMODE.easy ? '简单' : '困难'}`,
-    );
+    setText(message.need('gkNum'), `${cfg.checkpointName}${difficultyOf(cfg)}`);
     const skill = message.need('skill').needComponent(RichText);
     skill.text = getPlantSkillShow(id, 1, false, skillColors, undefined, cfg.condition);
     fitText(skill, SKILL_HEIGHT);
