@@ -64,7 +64,7 @@ export default group('root', { size: PAGE, extra: [use(SevenDay)] }, [
   group('scene', { size: PAGE, extra: [use(Mask, { shape: 'rounded', radius: 20 })] }, [
     group('ground', { size: [1280, 720], scale: PAGE[1] / 700 }, still(garden())),
   ]),
-  text('hint', '每天来看看，登录过却忘记签到的日子可以补签', { font: 22, outlined: true, at: [0, 214] }),
+  text('hint', '每天来看看，登录过却忘记签到的日子，第七天结束前可以补签', { font: 22, outlined: true, at: [0, 214] }),
   group('_week', { active: false }, [
     rows('_award', { row: day('row', DAY, 0), columns: 3, gap: 14, size: [538, 410], at: [-128, -26] }),
     { ...last, at: [282, -26] },
