@@ -58,7 +58,7 @@ const days: readonly (readonly Line[])[] = [
     [Task.login, 7, '第7天登录游戏', item(JEWEL, 60)],
     [Task.meleeWinNum, 80, '在#乱斗模式#中赢得#80场#战斗', item(GOLD, 3000)],
     [Task.melee3, 3, '在一次冒险中赢得10场，完成#3次#', item(DiamondOneDrawTicket, 2)],
-    [Task.completeDispatch, 5, '领取#5次#探险奖励', item(GOLDSEE, 20)],
+    [Task.completeDispatch, 5, '领取#5次#探险奖励，快速奖励除外', item(GOLDSEE, 20)],
     [Task.consumptionTl, 180, '消耗#180点#体力', item(JEWEL, 80)],
   ],
 ];
