@@ -44,7 +44,7 @@ const tasks: readonly (readonly [kind: T, goal: number, text: string])[] = [
   [T.MoTa_TowerCeng, 20, '在精灵魔塔中通关第n层'],
   [T.MoTa_KillTask, 150, '在精灵魔塔中击败n个敌人'],
   [T.MoTa_CostSunShine, 500, '在精灵魔塔中消耗n点阳光'],
-  [T.MoTa_Attribute_Fruit, 300, '果系精灵在魔塔中赋予队友n点属性'],
+  [T.MoTa_Attribute_Fruit, 300, '果系精灵在魔塔中赋予n点永久属性'],
   [T.Mota_Destroy_Shell, 30, '我方精灵在魔塔中破壳n次'],
   [T.Mota_Use_Can, 15, '在精灵魔塔中使用n个罐头'],
   [T.Mota_Flower_CauseDamage, 500, '花系精灵在魔塔中造成n点伤害'],
