@@ -66,7 +66,7 @@ export const taskSheet: readonly TaskRow[] = [
 
   weekly(201, TaskType.loginGame, '登录游戏#n天#', 5, 50),
   weekly(202, TaskType.meleeWin, '在#乱斗模式#中赢得#n场#战斗', 30, 50),
-  weekly(203, TaskType.meleeGetSilverMedal, '在一次冒险中赢得七场以上，完成#n次#', 3, 60),
+  weekly(203, TaskType.meleeGetSilverMedal, '打完冒险并赢得七场以上，完成#n次#', 3, 60),
   weekly(204, TaskType.meleeWinTenTimes, '在#乱斗模式#中取得#n次#十胜', 1, 80),
   weekly(205, TaskType.meleeSyntheticSuperPlant, '在冒险中合成#n次#超级精灵', 30, 40),
   weekly(206, TaskType.drawCard, '在#神树#下召唤#n次#精灵', 10, 50),
@@ -76,7 +76,7 @@ export const taskSheet: readonly TaskRow[] = [
   weekly(210, TaskType.arenaGame, '参加#n场#竞技场比赛', 10, 60),
 
   achievement(301, TaskType.meleeWin, '常胜园丁', '在#乱斗模式#中赢得#n场#战斗', 10, 50, 200, 500, 1000),
-  achievement(302, TaskType.meleeGetSilverMedal, '七战七捷', '在一次冒险中赢得七场以上，完成#n次#', 1, 5, 20, 50, 100),
+  achievement(302, TaskType.meleeGetSilverMedal, '七战七捷', '打完冒险并赢得七场以上，完成#n次#', 1, 5, 20, 50, 100),
   achievement(303, TaskType.meleeWinTenTimes, '十全十美', '在#乱斗模式#中取得#n次#十胜', 1, 5, 20, 50, 100),
   achievement(304, TaskType.meleeInsistRound, '坚持不懈', '在#乱斗模式#中坚持#n回合#', 30, 100, 500, 1000, 3000),
   achievement(
