@@ -80,13 +80,16 @@ export class Adventure extends BaseClass<AdventureData> {
   private _isLeaving = false;
   private _endTime = 0;
 
-  /** The listeners stay while another page covers this one, since a day may begin meanwhile. */
-  override onEnable(): void {
+  /** The page also listens while another one covers it, since a day may begin meanwhile. */
+  override onLoad(): void {
     gg.eventManager.on('onTeamChange', this._showTeam, this);
     gg.eventManager.on('onResetClose', this._continueGame, this);
     gg.eventManager.on('UnlockBuffCardRedPoint', this._showBuffCards, this);
     gg.eventManager.on('TransskyUpdate', this._renew, this);
     gg.eventManager.on('ServerIsBack', this._renew, this);
+  }
+
+  override onEnable(): void {
     this._showTeam();
   }
 
