@@ -179,13 +179,13 @@ export class Player {
   constructor(readonly page: Page) {}
 
   async sees(path: string): Promise<void> {
-    await this._expect((timeout) =>
+    await this._expect(path, (timeout) =>
       this.page.waitForFunction((what) => window.findThing(what) !== null, path, { timeout }),
     );
   }
 
   async reads(path: string, text = ''): Promise<void> {
-    await this._expect((timeout) =>
+    await this._expect(path, (timeout) =>
       this.page.waitForFunction(
         ([what, wanted]) => window.textOf(what) !== '' && window.textOf(what).includes(wanted),
         [path, text] as const,
@@ -195,16 +195,16 @@ export class Player {
   }
 
   /**
-   * Waits for something that follows a tap. If it doesn't come, closes the offer that has opened, or repeats the tap: the
+   * Waits for something that follows a tap. If it doesn't come, closes what has opened by itself, or repeats the tap: the
    * server's answer to it may be lost.
    */
-  private async _expect<T>(wait: (timeout: number) => Promise<T>): Promise<T> {
+  private async _expect<T>(path: string, wait: (timeout: number) => Promise<T>): Promise<T> {
     for (let turn = 1; turn < TURNS; turn++) {
       try {
         return await wait(PATIENCE_MS);
       } catch (error) {
         if (!(error instanceof errors.TimeoutError)) throw error;
-        const [way] = await this.page.evaluate(findStill, [...this._offersBeside(), this._tapped].filter(Boolean));
+        const [way] = await this.page.evaluate(findStill, [...this._uninvited(path), this._tapped].filter(Boolean));
         if (way) await this._press(way);
       }
     }
@@ -224,7 +224,7 @@ export class Player {
   /** Writes into a text field, over which the page lays one of its own for that. */
   async write(path: string, words: string): Promise<void> {
     await this.tap(path);
-    await this._expect((timeout) => this.page.waitForSelector('#game input', { timeout }));
+    await this._expect(path, (timeout) => this.page.waitForSelector('#game input', { timeout }));
     await this.page.keyboard.type(words);
   }
 
@@ -268,13 +268,14 @@ export class Player {
   }
 
   /**
-   * Returns the buttons that close offers and letters, except in panels that these `paths` lead to or the player has
-   * opened.
+   * Returns the buttons that close what opens by itself: rewards, which may come late, and offers and letters. Those in
+   * panels that these `paths` lead to are left out, and offers and letters that the player has opened.
    */
-  private _offersBeside(...paths: string[]): string[] {
+  private _uninvited(...paths: string[]): string[] {
     const panels = paths.map(panelOf);
     const wanted = panels.includes(LOBBY) ? panels : [...panels, ...this._visited];
-    return putsAway.filter((way) => !wanted.includes(panelOf(way)));
+    const rewards = panels.includes(panelOf(THANKS)) ? [] : [THANKS];
+    return [...rewards, ...putsAway.filter((way) => !wanted.includes(panelOf(way)))];
   }
 
   /** Drags plants from the shop into the row, and repeats a drag that had no effect. */
@@ -288,10 +289,10 @@ export class Player {
     }
   }
 
-  /** Taps those of the `ways` that are on the screen, in turn, until `isThere` holds. */
+  /** Taps those of the `ways` that are on the screen, and what opens by itself, in turn, until `isThere` holds. */
   async go(ways: readonly string[], isThere: string | (() => Promise<boolean>)): Promise<void> {
     const arrived = typeof isThere === 'string' ? () => this.has(isThere) : isThere;
-    const all = [...ways, ...this._offersBeside(...ways, ...(typeof isThere === 'string' ? [isThere] : []))];
+    const all = [...ways, ...this._uninvited(...ways, ...(typeof isThere === 'string' ? [isThere] : []))];
     for (let turn = 0; !(await arrived()); turn++) {
       const places = await insist(() => this.page.evaluate(findStill, all));
       const place = places[turn % places.length];
@@ -334,14 +335,11 @@ export class Player {
     return insist(() => this.page.evaluate((any) => any.some((path) => window.findThing(path)), paths));
   }
 
-  /**
-   * Waits until the thing can be touched and holds still. Offers that open meanwhile are closed. Rewards may come late,
-   * and are taken.
-   */
+  /** Waits until the thing can be touched and holds still. What opens by itself meanwhile is closed. */
   private async _reach(path: string): Promise<Found> {
-    const others = [...(panelOf(path) === panelOf(THANKS) ? [] : [THANKS]), ...this._offersBeside(path)];
+    const others = this._uninvited(path);
     for (;;) {
-      const found = await this._expect((timeout) =>
+      const found = await this._expect(path, (timeout) =>
         this.page.waitForFunction(
           ([paths, memory]) => {
             const before = memory.last;

@@ -50,8 +50,7 @@ browserTest(
       await player.go([`${hub}/${name}/_btAgain`], isThere);
     };
     /** Opens a page by its button in the lobby. The result of the newcomers' contest may come up in between. */
-    const find = (button: string, thing: string) =>
-      player.go([`MainUI/${button}`, 'RisingStarEnd/_btConfirm', thanks], thing);
+    const find = (button: string, thing: string) => player.go([`MainUI/${button}`, 'RisingStarEnd/_btConfirm'], thing);
     const enter = (button: string, hub: string) => find(button, `${hub}/_tabs/0`);
     const visitCenter = async (...page: [caption: string, name: string]) => {
       await enter('btnWelfareCenter', 'welfareCenter');
@@ -103,7 +102,7 @@ browserTest(
       mails.push(await page.evaluate(() => window.textOf('mail/_name')));
       await player.tap('mail/_btReceive', thanks);
       // The letter closes a little later, and the contest's reward may lie over it.
-      await player.go([thanks], async () => !(await player.has('mail')));
+      await player.go([], async () => !(await player.has('mail')));
     }
     expect(mails.join()).toContain('成长之路奖励补发');
     await visitCenter('连续充值', 'ContinuousRecharge');

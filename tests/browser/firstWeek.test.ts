@@ -72,7 +72,7 @@ browserTest('a first week: tasks, the ticket for ten victories, a gift each day,
   }
   await player.loseLives(9);
   await player.meet(STRONG);
-  const home = ['GameView/startBtn', 'reLifeOfgetLifeCard/_btClose', 'gameOver/_btHide', thanks];
+  const home = ['GameView/startBtn', 'reLifeOfgetLifeCard/_btClose', 'gameOver/_btHide'];
   await player.go([...home, ...inRun], 'MainUI/btnWelfareCenter');
   await player.set({ pace: 1 });
 

@@ -50,7 +50,7 @@ browserTest('two players meet in a ranked room: one gives up, the other one play
 
   await second.go(leave, 'PVPResult');
   const left = await resultOf(second);
-  await second.go(['commonGotTips/confirm', 'PVPResult/_btGround'], 'zhujiemian');
+  await second.go(['PVPResult/_btGround'], 'zhujiemian');
 
   await first.set({ pace: 64 });
   const isOver = (): Promise<boolean> => first.has('PVPResult');

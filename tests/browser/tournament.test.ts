@@ -26,10 +26,7 @@ const rich = () => {
 const trial = 'GameView_PeakQualifier';
 const match = 'GameView_PeakFinals';
 /** Closes what opens by itself: other contests end meanwhile, and the player is called to matches. */
-const clears = [
-  ...['RisingStarEnd/_btConfirm', 'RisingWeekEnd/_btConfirm', 'commonGotTips/confirm'],
-  'PeakBattleNotice/_btClose',
-];
+const clears = ['RisingStarEnd/_btConfirm', 'RisingWeekEnd/_btConfirm', 'PeakBattleNotice/_btClose'];
 const viaButton = [...clears, 'MainUI/btnPeakGame'];
 const viaHub = [...clears, 'CopyActivityEntrance/dianfeng', 'MainUI/Cgms'];
 

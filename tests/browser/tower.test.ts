@@ -10,7 +10,6 @@ const STRONG = { att: 900, hp: 9000 };
 const WEAK = { att: 0, hp: 0 };
 const [RUNE, RUNE_PRICE] = ['ShopEntrance/_pages/_goods/content/1/_btBuy', 20];
 const start = 'TowerGameView/startBtn';
-/** The window of a small floor's reward may open over anything, since its reply was lost once. */
 const thanks = 'commonGotTips/confirm';
 /** The button for a boss's reward. */
 const bossReward = 'towerGameResult/_btVideo';
@@ -58,9 +57,9 @@ browserTest(
         [floor, strength] as const,
       );
     const fightUpTo = async (goal: string) => {
-      await player.go([start, thanks], async () => !(await player.has(start)));
+      await player.go([start], async () => !(await player.has(start)));
       await player.set({ pace: 32 });
-      await player.go([thanks, 'towerRoundResult/hint'], () => page.evaluate((what) => !!window.placeOf(what), goal));
+      await player.go(['towerRoundResult/hint'], () => page.evaluate((what) => !!window.placeOf(what), goal));
       await player.set({ pace: undefined });
     };
     const floorIs = (label: string) => player.reads('TowerGameView/progressBoss', label);
