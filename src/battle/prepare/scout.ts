@@ -12,6 +12,8 @@ export const scout = topic({
     if (found) ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
     // What the scout is about to bring needn't be paid for.
     else if (gameMgr.isMatching) gg.tzUtils.showToast('请稍后...');
+    // A player who comes back to the run doesn't pay again for the same opponent.
+    else if (gameMgr.isScouted) this.getModeRightPreData(false);
     else if (gameMgr.getIsFreeWatch()) ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
     else {
       gameMgr.setIsFreeWatch(true);
@@ -35,7 +37,7 @@ export const scout = topic({
     const button = this.mainNode.need('watchPreNode');
     const { gameMgr, userMgr } = gg;
     button.active = userMgr.getAllRoundNum() > 0;
-    const isKnown = !!gameMgr.getRightPreGetInfo();
+    const isKnown = gameMgr.isScouted || !!gameMgr.getRightPreGetInfo();
     button.need('mfk').active = !isKnown && !gameMgr.getIsFreeWatch();
     button.need('kgg').active = !isKnown && gameMgr.getIsFreeWatch();
   },

@@ -117,20 +117,34 @@ test('a player who has paid for the scout and comes back to the run pays again o
     const made = await preparation({ row: ['nut'], run: JSON.parse(JSON.stringify(run)), server });
     vq_common.platform._init();
     for (const window of [lookAtRight, rightPreview]) await gg.panelRouter.loadAsync(window);
-    made.tap(made.node.descendant('watchPreNode')!);
+    const button = made.node.descendant('watchPreNode')!;
+    const marks = ['mfk', 'kgg'].filter((name) => button.need(name).active);
+    made.tap(button);
     await made.run(0.6);
-    return made;
+    return { ...made, marks };
   };
   const first = await scout({ isFreeWatchRight: true });
   first.tap(first.panelOf(lookAtRight).descendant('_btVideo')!);
   await first.run(1);
   const { dataPlant } = gg.gameMgr.getRightPreGetInfo()!;
   const again = await scout(first.user.getGameData());
-  expect([again.isOpen(lookAtRight), again.isOpen(rightPreview)]).toEqual([false, true]);
+  expect([again.marks, again.isOpen(lookAtRight), again.isOpen(rightPreview)]).toEqual([[], false, true]);
   expect(gg.gameMgr.getRightPreGetInfo()!.dataPlant).toEqual(dataPlant);
   gg.gameMgr.endRound(won);
   const next = await scout(again.user.getGameData());
-  expect([next.isOpen(lookAtRight), next.isOpen(rightPreview)]).toEqual([true, false]);
+  expect([next.marks, next.isOpen(lookAtRight), next.isOpen(rightPreview)]).toEqual([['kgg'], true, false]);
+});
+
+test('a player who looks at the next opponent right after a loss isn’t asked to pay for that look', async () => {
+  const { lookAtRight, rightPreview } = PanelConfigs;
+  const { isOpen, node, panel, run, tap } = await preparation({ row: ['nut'], server });
+  for (const window of [lookAtRight, rightPreview]) await gg.panelRouter.loadAsync(window);
+  for (let round = 0; round < 2; round++) gg.gameMgr.endRound(lost);
+  panel.returnToShop(() => panel.playBuyAni());
+  await run(0.1);
+  tap(node.descendant('watchPreNode')!);
+  await run(3);
+  expect([isOpen(rightPreview), isOpen(lookAtRight)]).toEqual([true, false]);
 });
 
 test('sunshine that the player keeps by watching a video is still there in the fight', async () => {

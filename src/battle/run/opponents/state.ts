@@ -73,12 +73,9 @@ export const opponentState = topic(own, {
     this.easyRound = isEasy ? Math.max(FIRST_HARD, this.getRound()) : -1;
   },
 
-  /**
-   * True once the run's free scout was used, so that the next one has to be paid for. A player who comes back to a run
-   * doesn't pay again for the same opponent.
-   */
+  /** True once the run's free scout was used. */
   getIsFreeWatch(): boolean {
-    return this.isFreeWatchRight && !this.isScouted;
+    return this.isFreeWatchRight;
   },
   setIsFreeWatch(isUsed: boolean): void {
     this.isFreeWatchRight = isUsed;
@@ -86,7 +83,7 @@ export const opponentState = topic(own, {
   },
 
   canPopLookAt(): boolean {
-    return this.getRound() - this._popLookNum > 1;
+    return !this.isScouted && this.getRound() - this._popLookNum > 1;
   },
   setLastPopRound(round: number): void {
     this._popLookNum = round;
