@@ -3,7 +3,7 @@ import type { BattleNews } from '#src/battle/core/World';
 import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE, isReplayMode } from '#src/enums/run';
+import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -38,8 +38,8 @@ const listeners: Listeners = {
   },
 
   diedInPlayback(hub, unit, moment, killer) {
-    // In a replay, the row at the left is mostly somebody else's.
-    if (!isReplayMode(hub.getGameMode()) && killer?.isLeft && !unit.isLeft) countDefeat(killer);
+    const isMatch = isIn(hub, GAMEMODE.pvp, GAMEMODE.battle1v1, GAMEMODE.peak_finals);
+    if (isMatch && killer?.isLeft && !unit.isLeft) countDefeat(killer);
     upper.emoji.triggerEmoji(0, unit);
     if (!unit.isLeft && moment === SkillTime.SelfDie) gg.eventManager.emit('PVP_KilledEnemy');
   },

@@ -88,8 +88,10 @@ test.each<[where: string, GAMEMODE, string[]]>([
   ['in the arena count', GAMEMODE.battle1v1, [hero]],
   ['in the finals count', GAMEMODE.peak_finals, [hero]],
   ['in a replay don’t count', GAMEMODE.battle1v1_replay, []],
+  ['on skipped floors of endless runs don’t count', GAMEMODE.forever, []],
 ])('where fights are played back, enemies defeated %s', async (_, mode, expected) => {
   const { battle, tasks, ours, theirs } = await counted(mode, ['apple']);
+  battle.options.isFromServer = true;
   battle.phase = Phase.fight;
   battle.PlantEvent({ eventTime: SkillTime.TeamOneDie, plant: theirs, param: ours }, false);
   battle.PlantEvent({ eventTime: SkillTime.TeamOneDie, plant: ours, param: theirs });
