@@ -99,14 +99,15 @@ test('a row that the server refuses is kept, and sent again and again for the pl
   expect(sentPlaces()).toEqual([3, 3, 3]);
 });
 
-test('a player who is told of the lost network as the last fight ends comes home, and keeps the row', async () => {
+test('a row is sent once the network is back, though the player was told of its loss as the last fight ended', async () => {
   const rounds = Array(9).fill(2);
   const kept = { plantLeftData: lineup(['hg', 'nut']), roundData: rounds, tempRoundData: rounds, lifeNum: 9, jbNum: 0 };
-  const { isOpen, open, run, server } = await panelWorld({
+  const { isOpen, open, run, server, toasts } = await panelWorld({
     mode: GAMEMODE.prepare1v1,
     save: { gameData_prepare1v1: kept },
   });
-  answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
+  server.sessionKey = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+  answer({ login: { getAtk: () => server.sessionKey, loginServerOver: true } });
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   const back = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
   const curtain = (_isOpen: boolean, done?: () => void) => done?.();
@@ -117,11 +118,11 @@ test('a player who is told of the lost network as the last fight ends comes home
   server.spoil('userInfo/getSessionKey', ...Array(100).fill('refuse'));
   await run(60);
   (gg.gameMgr.getGamePlayCom() as GamePlay_1v1Prepare).onBtStart();
-  await run(5);
+  await run(15);
   expect([isOpen(PanelConfigs.nomalTipWIndow), back.mock.calls.length]).toEqual([true, 0]);
+  server.troubles.length = 0;
   await run(10);
-  expect(back).toHaveBeenCalledTimes(1);
-  expect(gg.userMgr.getGameData(GAMEMODE.prepare1v1)?.roundData).toHaveLength(10);
+  expect([toasts.at(-1), back.mock.calls.length]).toEqual(['上传阵容成功', 1]);
 });
 
 test('a player who builds a new row is told that it will replace the old one', async () => {

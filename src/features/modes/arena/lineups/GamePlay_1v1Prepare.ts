@@ -61,16 +61,15 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
       return;
     }
     const text = { content: '阵容上传失败，是否重新上传？', leftStr: '重新上传', rightStr: '稍后再试' };
-    const later = (): void => this._leave();
-    let isAgain = false;
-    const fn = (): void => {
-      isAgain = true;
+    let isLater = false;
+    const later = (): void => {
+      isLater = true;
     };
-    const data = { text, fn, fnNo: later, fnClose: later };
-    // The question can't open while the player is told that the network is lost.
-    const shown = (error?: Error) => error && later();
-    // Without a network the next question would come at once, and it has to wait for the end of this one.
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, data, true, () => isAgain && this.runOver());
+    const data = { text, fnNo: later, fnClose: later };
+    // The next question can't open before this one has closed. While the player is told that the network is lost, even
+    // this one can't: then the row is sent again when that notice closes.
+    const closed = (): void => (isLater ? this._leave() : this.runOver());
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data, true, closed);
   }
 
   /** Deletes the run, and leaves. */
