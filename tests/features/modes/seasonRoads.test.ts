@@ -97,12 +97,16 @@ test('a reward of the road that was taken isn’t offered again, though the road
   const road = await open(LevelAward1v1, {});
   await run(1);
   const prize = () => road.getComponentsInChildren(PrizeCell).find(({ node }) => node.activeInTree)!;
+  server.spoil('soloArenaScore/getRewardV1', 'busy');
+  tap(prize().$('_btCell')!);
+  // The road is loaded once more before the server has time for the claim, and can't be loaded after it.
+  gg.eventManager.emit('TransskyUpdate');
+  await run(0.5);
   server.spoil('soloArenaScore/homePageV1', 'refuse');
-  for (let taps = 0; taps < 2; taps++) {
-    tap(prize().$('_btCell')!);
-    await run(3);
-    gg.panelRouter.hide({ panel: commonGotTips });
-    await run(1);
-  }
+  await run(3);
+  gg.panelRouter.hide({ panel: commonGotTips });
+  await run(1);
+  tap(prize().$('_btCell')!);
+  await run(3);
   expect([prize().$('_spGetOver')!.active, toasts.includes('暂时不能领取')]).toEqual([true, false]);
 });

@@ -248,8 +248,8 @@ export abstract class ScoreRoad extends PagePanel<ScoreRoadData | undefined> {
   }
 
   private _take(band: ScoreBandRow, plantId?: number): Promise<void> {
-    const home = this._home!;
     const bought = (): void => {
+      const home = this._home!;
       home.taken = [...home.taken, String(band.level)];
       home.chosen = { ...home.chosen, [band.level]: plantId ?? 0 };
     };
