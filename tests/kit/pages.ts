@@ -42,6 +42,7 @@ export const pages: Record<string, Way> = {
   diamonds: [PanelConfigs.getDiamond],
   stamina: [PanelConfigs.getTL],
   'monthly card': [PanelConfigs.normalCardPopup],
+  'monthly cards’ rewards': [PanelConfigs.mallCardAward],
   'trophy road': [PanelConfigs.trophyReward],
   'ranked week': [PanelConfigs.meleeRankActivity],
   leaderboards: [PanelConfigs.leaderboards],

@@ -34,6 +34,7 @@ export class MallCardAward extends PopupPanel {
 
   protected override fill(): Promise<void> {
     gg.audioMgr?.playEffect('other/show01');
+    gg.eventManager.on('TransskyUpdate', this._askDays, this);
     this._draw();
     return this._askDays();
   }
