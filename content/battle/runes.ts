@@ -107,7 +107,7 @@ const exclusive: readonly [plant: PlantName, text: string, ...numbers: Figure[]]
   ['superSunFlower', '技能产出阳光后，永久获得n攻击和n生命', [1, 0.5], [1, 0.75]],
   ['violet', '战斗中技能每发动一次，战后有n%几率使#花系#精灵永久变强一次，竞技场和巅峰赛除外', [30, 8]],
   ['walnut', ...chance('备战结束强化壳系队友')],
-  ['yezi', '失去果壳后，受到的伤害降低#n%#', [8, 3]],
+  ['yezi', '失去果壳后，受到的普通攻击伤害降低#n%#', [8, 3]],
   ['youzi', ...chance('队友失去果壳时强化壳系队友')],
 ];
 
