@@ -7,8 +7,8 @@ import { RuleWindow2 } from './RuleWindow2';
 
 const marked = (words: string): string => `<color=#f6712c>${words}</c>`;
 const series = `你需要在${marked('三次')}的${marked('挑战机会')}中获得${marked('两次胜利')}`;
-const promotion = `晋级赛模式，${series}才能晋级到下一个段位，晋级成功后奖励${SERIES_POINTS}积分，晋级失败后将扣除${SERIES_POINTS}积分，同时你可以使用免战符不用进行战斗自动获得一场胜利。`;
-const relegation = `段位保护模式，${series}才能保住当前段位。段位保住后奖励${SERIES_POINTS}积分，失败后将扣除${SERIES_POINTS}积分，同时你可以使用道具消除一场失败，从而重新进行挑战。`;
+const promotion = `晋级赛模式，${series}才能晋级到下一个段位，晋级成功后奖励${SERIES_POINTS}积分，晋级失败后将扣除${SERIES_POINTS}积分。`;
+const relegation = `段位保护模式，${series}才能保住当前段位。段位保住后奖励${SERIES_POINTS}积分，失败后将扣除${SERIES_POINTS}积分。`;
 
 const rule = (name: string, title: string, content: string) =>
   group(name, { active: false }, [
