@@ -5,6 +5,7 @@ import { settingOf } from './globalConfig';
 import { arenaResults, TALENT_LEVEL } from './modes/arena';
 import { battleTalentSheet, Unlock } from './modes/battleTalents';
 import { rankedResults } from './modes/rankedRooms';
+import { arenaRounds } from './modes/rounds';
 import { tournamentRules } from './modes/tournament';
 import { drawRules } from './shop/draws';
 
@@ -129,6 +130,7 @@ const talentsOf = (way: Unlock): string =>
   battleTalentSheet.flatMap(({ name, unlock1 }) => (unlock1 === way ? `#${name}#` : [])).join('、');
 
 const [won, lost] = arenaResults.map(({ points }) => Math.abs(points));
+const firstCostlyDraw = arenaRounds.find(({ deadLose }) => deadLose > 0)!.round;
 
 /** The rules of the arena, its talents and its pass. */
 const arenaRules: readonly InformationRow[] = [
@@ -146,7 +148,7 @@ const arenaRules: readonly InformationRow[] = [
     Title: '暴风竞技场',
     Text:
       '先用#10个回合#搭建参赛阵容，再与另一名选手#一对一#较量。\n' +
-      '每人#5颗心#，输掉一个回合就会减少，先耗尽的一方落败；同时耗尽，双方都落败。\n' +
+      `每人#5颗心#，输掉一个回合就会减少；从#第${firstCostlyDraw}回合#起，平局也会减少。先耗尽的一方落败；同时耗尽，双方都落败。\n` +
       `胜利获得#${won}积分#，失败扣除#${lost}积分#；${exempt}\n` +
       series,
   },
