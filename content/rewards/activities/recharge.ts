@@ -122,7 +122,7 @@ const later: readonly Task[] = [
   [RechargeTask.mota_EnterCeng, '在精灵魔塔中赢得n场战斗', 3, 8, 15],
   [RechargeTask.mota_KillPlant, '在精灵魔塔中击败n个敌人', 20, 50, 100],
   [RechargeTask.mota_CostSunshine, '在精灵魔塔中花费n点阳光', 100, 200, 400],
-  [RechargeTask.mota_Attribute, '在精灵魔塔中把一只精灵的攻击或生命再提升n点', 50, 50, 100],
+  [RechargeTask.mota_Attribute, '在精灵魔塔中把攻击或生命的最高纪录提高n点', 50, 50, 100],
   [RechargeTask.rune_Decompose, '分解n个符文', 2, 4, 8],
   [RechargeTask.rune_Upgrade, '升级n次符文', 1, 2, 3],
   [RechargeTask.rune_getNums, '获得n个符文', 3, 6, 10],
