@@ -139,7 +139,7 @@ const arenaRules: readonly InformationRow[] = [
     Title: '科技',
     Text:
       '比赛的每个回合可以从#3个科技#中选择一个，发动之后才能再选。\n' +
-      '#黄金段位#可解锁2级科技，#钻石段位#可解锁3级科技，需要先解锁上一级。\n' +
+      '#黄金段位#可解锁2级科技，#钻石段位#可解锁3级科技，需要先解锁上一级。段位下降后，科技等级也会暂时降低。\n' +
       `${talentsOf(Unlock.pass)}：暴风通行证达到#${TALENT_LEVEL}级#后获得。\n` +
       `${talentsOf(Unlock.goldPass)}：开通暴风黄金通行证后获得。`,
   },
