@@ -120,7 +120,7 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   expect(isOpen(PanelConfigs.battleChooseTalent)).toBe(false);
   await run(2.5);
   const popup = panelOf(PanelConfigs.battleChooseTalent);
-  expect(popup.descendant('_time')!.getComponent(Label)!.text).toMatch(/^备战倒计时:29\d$/);
+  expect(popup.descendant('_time')!.getComponent(Label)!.text).toMatch(/^备战倒计时:29\d（/);
   tap(popup.descendant('_btTalent#1')!);
   await run(3);
   expect(match.talentSave).toMatchObject({ id: battleTalentID.qkd, round: 0 });

@@ -73,13 +73,18 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     loadIconSprite(card.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
   }
 
+  /** With fewer seconds left of the preparation, a talent is picked at random. */
+  private get _deadline(): number {
+    return Math.ceil((this._offer?.seconds ?? 0) / 2);
+  }
+
   private _drawTime(left: number): void {
-    setText(this.$('_time'), `备战倒计时:${left}`);
+    setText(this.$('_time'), `备战倒计时:${left}（剩${this._deadline}秒时随机选择）`);
   }
   private _count(left: number): void {
-    const { offers = [], seconds = 0 } = this._offer ?? {};
+    const { offers = [] } = this._offer ?? {};
     this._drawTime(left);
-    if (left < seconds / 2) this._take(Math.floor(services.random() * Math.min(offers.length, PLACES)));
+    if (left < this._deadline) this._take(Math.floor(services.random() * Math.min(offers.length, PLACES)));
   }
 
   /** The window comes while the player is buying: a tap that was meant for the board doesn't choose. */
