@@ -5,7 +5,7 @@ import type { OperationsMap } from '#src/network/messages/http';
 /** The settings that this server gives to clients. Clients have a default for every other one. */
 const operations = (testers: readonly string[]): OperationsMap => ({
   gonggao:
-    '亲爱的园丁：\\n精灵森林迎来了新的乱斗赛季！挑战赛、冲榜活动和奖杯指南都已开放。\\n每天来签到，还有好礼等着你。',
+    '亲爱的园丁：\\n欢迎来到精灵森林！奖杯越多，开放的玩法就越多，比如挑战赛和冲榜活动。\\n每天来签到，还有好礼等着你。',
   // notices may scroll over the screen
   ShowOpen: '1',
   // sets of the guide whose films aren't there
