@@ -21,8 +21,10 @@ const cards = [
   pack(GoodsId.normalCard, '月卡', 12, items([JEWEL, 120], [GOLDSEE, 12], [GOLD, 6000], [SUNCARD, 4]), {
     daily: [items([JEWEL, 50], [GOLD, 500])],
   }),
-  // It spares its owner all advertisements, so it brings no ad-free cards.
-  pack(GoodsId.lifetimeCard, '终生卡', 98, items([JEWEL, 980]), { daily: [items([JEWEL, 60], [GOLDSEE, 2])] }),
+  // It spares its owner all advertisements, so it brings no ad-free cards. Its window shows the plant.
+  pack(GoodsId.lifetimeCard, '终生卡', 98, [...items([JEWEL, 980]), plant('blockMG')], {
+    daily: [items([JEWEL, 60], [GOLDSEE, 2])],
+  }),
 ];
 
 /** Passes, which open rewards elsewhere. */
