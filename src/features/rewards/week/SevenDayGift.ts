@@ -2,7 +2,7 @@ import { type ClickEvent, VirtualList } from '#engine';
 import { EActivityTaskType } from '#src/enums/activityTasks';
 import { ERewardState } from '#src/enums/states';
 import { ActivityPage } from '#src/features/rewards/activities/ActivityPage';
-import { buy } from '#src/features/shop/buying/buy';
+import { type Bought, buy } from '#src/features/shop/buying/buy';
 import { rewardCell } from '#src/framework/data/rewards';
 import { slideIn } from '#src/framework/effects/listEntrance';
 import type { RedPoints } from '#src/framework/events/RedPoints';
@@ -52,7 +52,10 @@ export class SevenDayGift extends ActivityPage {
   }
 
   private _changed(news: RedPoints): void {
-    if ('sevenDayGift' in news && this._day) this._drawDays();
+    if (!('sevenDayGift' in news) || !this._day) return;
+    this._drawDays();
+    this._drawTasks();
+    this._drawPoints();
   }
 
   protected override get mgr(): SevenDayGiftMgr {
@@ -150,14 +153,7 @@ export class SevenDayGift extends ActivityPage {
     const row = this.getJs(target)?.getData<SevenDayTaskRow>();
     if (!row) return;
     if (row.day > week().activityTime.offDay) gg.tzUtils.showToast('请明天再来领取奖励！');
-    else {
-      const redraw = (): void => {
-        this._drawTasks();
-        this._drawPoints();
-      };
-      const take = () => week().getSevenDayReward(row.id);
-      return buy({ price: 'free', take, source: '七日活动任务奖励', redraw }, this);
-    }
+    else return this._take('七日活动任务奖励', () => week().getSevenDayReward(row.id));
   }
 
   _onBtGift({ target }: ClickEvent): Promise<void> | void {
@@ -173,8 +169,12 @@ export class SevenDayGift extends ActivityPage {
   }
 
   private _takeBox({ id }: SevenDayBoxRow): Promise<void> {
-    const take = () => week().getSevenDayIntegralReward(id);
-    return buy({ price: 'free', take, source: '七日好礼积分奖励', redraw: () => this._drawPoints() }, this);
+    return this._take('七日好礼积分奖励', () => week().getSevenDayIntegralReward(id));
+  }
+
+  /** Loads the week again afterwards: the gold of a reward counts for a task, too. */
+  private _take(source: string, take: () => Promise<Bought | null>): Promise<void> {
+    return buy({ price: 'free', take, source, redraw: () => void week().load() }, this);
   }
 
   _onBtGo({ target }: ClickEvent): void {

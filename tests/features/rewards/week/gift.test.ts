@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
-import { Label, type Node } from '#engine';
+import { Label, type Node, RichText, services } from '#engine';
+import { booked, catchUpActivities } from '#localserver/activities/index';
 import { EActivityTaskType } from '#src/enums/activityTasks';
+import { RUNS_BEFORE_WEEK } from '#src/enums/run';
 import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
 import { shareOf } from '#src/features/rewards/welfare/shareOf';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -9,6 +11,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const home = { error: 0, sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenDayActivityExp: 0 };
 
@@ -56,6 +59,35 @@ test('the page opens at a day with a reward to claim, and pays once though the a
   await run(0.3);
   tap(row(panel, 0).descendant('_btGet')!);
   expect(toasts.slice(-2)).toEqual(['再登陆1天，即可开启~', '请明天再来领取奖励！']);
+});
+
+test('gold that a reward of the page brings counts for its task of earning gold', async () => {
+  const { open, panelOf, run, tap } = await servedWorld({
+    save: { roundAllNum: 9 },
+    own(account) {
+      const now = services.wall.now();
+      account.sevenDayActivityNewPlayerState = 1;
+      account.secrets.firstRuns = { count: RUNS_BEFORE_WEEK, end: now - 3.5 * DAY };
+      catchUpActivities({ account, now });
+      booked(account, 'goldGained', 7600);
+      for (let wins = 1; wins <= 3; wins++) booked(account, 'roundWon', wins);
+    },
+  });
+  for (const page of [PanelConfigs.sevenDayGift, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(page);
+  const panel = await open(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sevenDayGift });
+  await run(1);
+  const rowOf = (text: string): Node =>
+    panel
+      .descendant('_tasks')!
+      .descendant('content')!
+      .children.find((one) => one.descendant('_text')!.needComponent(RichText).text.includes(text))!;
+  tap(rowOf('3场').descendant('_btGet')!);
+  await run(3);
+  tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
+  await run(1);
+  tap(panel.descendant('_btDay#4')!);
+  await run(1);
+  expect(rowOf('8000金币').descendant('_btGet')!.active).toBe(true);
 });
 
 test('older accounts have no gift week: no tab, no red point and no reports', async () => {
