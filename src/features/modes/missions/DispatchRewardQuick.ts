@@ -29,6 +29,8 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
 
   override onLoad(): void {
     gg.eventManager.on('TransskyUpdate', this._renew, this);
+    // On a bad line, the missions' record may come after the window.
+    gg.eventManager.on('OnUpdateRedPot', this._draw, this);
   }
 
   /** A new day has other rewards, and counts them anew. */

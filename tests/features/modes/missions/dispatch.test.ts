@@ -248,6 +248,13 @@ test('before the first mission, the quick rewards say what they need', async () 
   expect(panelOf(dispatchRewardQuick).descendant('_none')!.needComponent(Label).text).toBe('先派出精灵去探险');
 });
 
+test('the window of quick rewards counts those that are left once it is known', async () => {
+  const { open, run } = await servedWorld({ save: regular });
+  const popup = await open(dispatchRewardQuick);
+  await Promise.all([DispatchMgr.Inst.gethomePageData(), run(0.5)]);
+  expect(popup.descendant('_lqCs')!.needComponent(Label).text).toBe('今日剩余次数：3');
+});
+
 test('when other plants take over a mission’s card, the throws of the old ones stop', async () => {
   const { card, run } = await camp();
   const scene = card(1).descendant('_scene')!;
