@@ -37,18 +37,18 @@ test.each<[what: string, status: Told<'areaRank/getStatusV1'>, stored: Record<st
   if (status.rewardList) expect(contest.checkRisingStarOpen().isPop).toBe(status.loopPhase! < 4);
 });
 
-test('the contest is closed when the server refuses to tell of it, but not when its answer is lost', async () => {
+test('a lost answer doesn’t close the contest: the server is asked again, and may refuse to tell of it', async () => {
   const { run, server } = await panelWorld({ server: { userMaxCupNum: 100 } });
   const contest = MeleeRankActivityMgr.INST;
   contest.risingStarData = { isOpen: true, loopPhase: 1 };
-  const isOpen = async (): Promise<boolean> => {
-    void contest.getRisingStarStatus();
-    await run(10);
-    return contest.checkRisingStarOpen(false).isOpen;
-  };
   server.answer('areaRank/getStatusV1', { error: 12 });
   server.spoil('areaRank/getStatusV1', 'lose');
-  expect([await isOpen(), await isOpen()]).toEqual([true, false]);
+  void contest.getRisingStarStatus();
+  await run(10);
+  expect(contest.checkRisingStarOpen(false).isOpen).toBe(true);
+  gg.eventManager.emit('ServerIsBack');
+  await run(1);
+  expect(contest.checkRisingStarOpen(false).isOpen).toBe(false);
 });
 
 test('a claimed result isn’t told again, though the status came anew while it was on the screen', async () => {

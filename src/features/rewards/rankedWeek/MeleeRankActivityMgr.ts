@@ -5,7 +5,7 @@ import { single } from '#src/framework/single';
 import { undecided } from '#src/network/messages/NSErrorCode';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { askOnce, UNHEARD } from '#src/network/requests/askRoom';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { isOpen } from '#src/start/navigation/isUnlocked';
@@ -47,12 +47,12 @@ export class MeleeRankActivityMgr extends MeleeRank {
   }
 
   /**
-   * Asks how the contest stands; false when the server doesn't answer. With `mayPop` the player may be told what is
-   * new.
+   * Asks how the contest stands; false when the server doesn't answer: it is then asked again once it is back. With
+   * `mayPop` the player may be told what is new.
    */
   async getRisingStarStatus(mayPop = false): Promise<boolean> {
     const { error, reply } = await askOnce('areaRank/getStatusV1', {}, true);
-    if (error === UNHEARD || undecided.includes(error)) return false;
+    if (error === UNHEARD || undecided.includes(error)) return askLater(this.getRisingStarStatus, this);
     // Some servers refuse while no contest runs.
     this.risingStarData = reply ?? { isOpen: false };
     gg.eventManager.emit('updateRisingStarStatus', mayPop);
