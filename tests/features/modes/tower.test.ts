@@ -389,6 +389,14 @@ test('a boss whose settlement is late still offers its video, above the shop of 
   expect(gg.gameMgr.battle.left.shopPlants).toBe(shop);
 });
 
+test('after the tower’s last boss, no fight against nobody begins while the result is late', async () => {
+  const { end, isOpen, press, server, toasts } = await climbing(99);
+  server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');
+  await end(RoundResult.won);
+  await press(GameView_Tower, 'startBtn');
+  expect([isOpen(PanelConfigs.nomalTipWIndow), toasts]).toEqual([false, ['已通关']]);
+});
+
 test('the late result of a boss offers what its video brings, though the record names the victory by now', async () => {
   const { mgr, open } = await climber(10);
   const page = await open(towerGameResult, { isWin: true, data: [], lateLayers: 10 });

@@ -155,6 +155,11 @@ export class TowerGamePlay extends GamePlay {
       super.onBtnBack();
       return;
     }
+    // After the last boss, the player waits here for a result that is late.
+    if (this._mgr.towerIsAllOver()) {
+      gg.tzUtils.showToast('已通关');
+      return;
+    }
     this._mgr.resetRankSyncInfo();
     if (this._mgr.getTowerSavePlantAction() !== null) {
       super.onBtStart();
