@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { Button, wait } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { network } from '#src/network/http/send';
 import { vq_common } from '#src/platform/vq_common';
 import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
@@ -37,4 +39,26 @@ test('once everything is taken, the button that takes it all rests', async () =>
     await run(1);
   }
   expect(toasts).toEqual([]);
+});
+
+test('a late answer from before a claim doesn’t offer the rewards again', async () => {
+  const { open, run, server, tap } = await servedWorld({
+    save: regular,
+    own: ({ userExpInfo }) => {
+      userExpInfo.userRating = 6;
+    },
+  });
+  const { commonGotTips, levelPackage } = PanelConfigs;
+  for (const panel of [commonGotTips, levelPackage]) await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const { fetch } = network;
+  vi.spyOn(network, 'fetch').mockImplementationOnce(async (...request) => {
+    const reply = await fetch(...request);
+    await wait(3000);
+    return reply;
+  });
+  const page = await open(levelPackage);
+  tap(page.descendant('_btGet')!);
+  await run(5);
+  expect(server.to('levelPackage/homepageV1')).toHaveLength(2);
+  expect(page.descendant('_btGet')!.needComponent(Button).interactable).toBe(false);
 });

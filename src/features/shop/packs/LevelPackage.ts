@@ -38,6 +38,8 @@ export class LevelPackage extends BaseClass {
   static override readonly className: string = 'LevelPackage';
 
   private _home: Home | null = null;
+  /** Counts the questions to the server: an answer to an earlier one doesn't know what was taken since. */
+  private _questions = 0;
 
   override show({ onShowed }: ShowRequest<unknown>): void {
     onShowed();
@@ -49,7 +51,9 @@ export class LevelPackage extends BaseClass {
   }
 
   private async _refresh(): Promise<void> {
+    const question = ++this._questions;
     const home = await ask('levelPackage/homepageV1', {});
+    if (question !== this._questions) return;
     if (!home) {
       if (this.isValid) askLater(this._refresh, this);
       return;
