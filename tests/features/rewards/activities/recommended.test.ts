@@ -8,6 +8,7 @@ import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { plantRows } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { servedWorld } from '#tests/kit/servedWorld';
 
@@ -53,6 +54,20 @@ test('the window shows packs that the server has offered since the lobby opened'
   const window = await open(panel);
   await run(1);
   expect(window.descendant('_tabs')!.children.filter(({ active }) => active).length).toBe(3);
+});
+
+test('who taps the tab of a pack that is gone buys the pack that they see', async () => {
+  const { open, packs, run, tap, user } = await gardener();
+  const window = await open(panel);
+  await run(1);
+  packs.deleteRecommonGift(packs.recommonDataArray[1]!.cardId);
+  tap(window.descendant('_tabs')!.children[1]!.descendant('_btTab')!);
+  const [seen] = window.descendant('_name')!.needComponent(Label).text.split(' ');
+  const { id } = plantRows().find(({ name }) => name === seen)!;
+  const copies = user.getOwnPlant(id)!.excessCardsNum;
+  tap(window.descendant('_btBuy')!);
+  await run(1);
+  expect(user.getOwnPlant(id)!.excessCardsNum).toBeGreaterThan(copies);
 });
 
 test('the window counts down, and closes when the day is over', async () => {

@@ -112,7 +112,6 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     const { cardId, triggerPackId } = pack;
     this._shown = pack;
     this._drawTabs();
-    this._countDown();
     const row = serverTables.allConfigData.triggerPackConfig.find(({ id }) => id === triggerPackId);
     if (!row) {
       console.error(`没有相关表格配置:${triggerPackId}`);
@@ -126,6 +125,8 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     this.$('_super')!.active = quality === PlantRareType.superRare;
     this.$('_btBuy', PriceButton)!.show({ yuan: row.price }, `￥  ${row.price}元`);
     showLiving({ cardId }, this.$('_plant')!);
+    // At the end, since this opens another pack if the tapped one is gone by now.
+    this._countDown();
   }
 
   private _drawTabs(): void {
