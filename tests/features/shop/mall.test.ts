@@ -517,6 +517,17 @@ test('goods that bring diamonds tell how many, also where a plant stands before 
   expect(counts()).toEqual(before);
 });
 
+test('diamonds that were just bought no longer promise to count double, though the server’s answer is slow', async () => {
+  const { buy, shop, thank } = await customer();
+  const section = shop.descendant('MallPay')!;
+  const [card] = section.getComponentsInChildren(GoodsCard);
+  expect(card!.$('_sign')!.active).toBe(true);
+  holdBack('shop/getDiamondsShopStateV1');
+  await buy(card!.$('_btBuy')!, section.needComponent(MallPay));
+  await thank();
+  expect(card!.$('_sign')!.active).toBe(false);
+});
+
 test('a look in the random shop has its own name, not that of the item with the same id', async () => {
   const { run, server, shop } = await customer();
   const [{ id, name }] = serverTables.skinConfig as [SkinRow];

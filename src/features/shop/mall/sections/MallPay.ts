@@ -36,9 +36,14 @@ export class MallPay extends MallSection {
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
-    const goods = cardOf(target).getData<ShopConfigRow>();
+    const card = cardOf(target);
+    const goods = card.getData<ShopConfigRow>();
     if (!goods) return;
-    const bought = (): void => gg.tzUtils.showToast('购买成功');
+    const bought = (): void => {
+      gg.tzUtils.showToast('购买成功');
+      // They no longer count double, but the server may be slow to tell that.
+      if (card.isValid) card.$('_sign')!.active = false;
+    };
     return buy({ ...goodsSale({ goodsId: goods.goodsId }), bought, redraw: () => void this.onShowView() }, this);
   }
 }
