@@ -1,4 +1,4 @@
-import { assets, director, type Node, once, type Prefab, reportError } from '#engine';
+import { assets, director, instantiate, type Node, once, type Prefab, reportError, TouchBlocker, use } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { upper } from '#src/upper/index';
 import type { PanelRecord } from '../contracts';
@@ -178,6 +178,13 @@ export class PanelRouter {
   lift({ panel }: { panel: PanelRecord }): void {
     this._stack.lift(panel);
     gg.eventManager.emit('PanelOnTop');
+  }
+
+  /** Keeps touches from all that lies below the panel's place, without a sign. Returns a function that ends this. */
+  blockBelow({ layerZIndex }: PanelRecord): () => void {
+    const blocker = instantiate({ name: 'blocker', size: [4000, 4000], components: [use(TouchBlocker)] });
+    this._layers?.get(layerZIndex).addChild(blocker);
+    return () => blocker.destroy();
   }
 
   hide(request: PanelHide): void {

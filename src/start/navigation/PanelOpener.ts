@@ -119,7 +119,10 @@ export abstract class PanelOpener {
     this._count(path, 1);
     const isHelp = path === PanelConfigs.nomalTipWIndow.prefabPath;
     const endWatch = this._slow.watch(panel, isHelp ? null : (...help) => this._offerReset(...help));
+    // Until the rewards are there, the page below still offers what they were paid for.
+    const unblock = isRewards(panel) ? gg.panelRouter.blockBelow(panel) : null;
     const end = once((error?: Error) => {
+      unblock?.();
       this._count(path, -1);
       const isThere = gg.panelRouter.isShow({ panel });
       guarded(`${path} is shown`, () => onShowEd?.(error));

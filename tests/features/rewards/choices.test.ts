@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { ScrollView, Toggle } from '#engine';
+import { expect, test, vi } from 'vitest';
+import { ScrollView, Toggle, wait } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import {
   OptionalCompensationMgr,
@@ -59,6 +59,22 @@ test('another kind of item begins at the top of its plants, and a choice for one
   tap(panel.descendant('_btPick#1')!);
   await run(0.3);
   expect([scroll.offset.y, toasts, server.to('itemSpend/spendSelfSelectedItemV1')]).toEqual([0, ['未选择精灵'], []]);
+});
+
+test('an impatient player doesn’t use up a second item while the window with the first one’s plant is loading', async () => {
+  const { open, run, server, tap } = await panelWorld();
+  OptionalCompensationMgr.Inst.rewardData.set(allRare, 5);
+  server.answer('itemSpend/spendSelfSelectedItemV1', {
+    rewardInfoBeans: [{ rewardType: 2, detailRewardType: ActionPlant.apple, rewardNum: 1 }],
+  });
+  const panel = await open(PanelConfigs.optionalCompensation);
+  tap(panel.descendant('plants')!.descendant('content')!.children[1]!);
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementationOnce(() => wait(3000));
+  for (let i = 0; i < 3; i++) {
+    tap(panel.descendant('_btPick#1')!);
+    await run(0.3);
+  }
+  expect(server.to('itemSpend/spendSelfSelectedItemV1')).toHaveLength(1);
 });
 
 test('what was used up on another device isn’t offered any longer', async () => {
