@@ -252,7 +252,7 @@ test('a player whose team no longer fits the chosen talent chooses another one',
   expect(toasts.at(-1)).toContain('花系');
 });
 
-test('a tap takes no talent of a new offer before its card shows it', async () => {
+test('a tap neither takes a talent of a new offer nor replaces it before the cards show it', async () => {
   const { open, run, server, tap } = await panelWorld();
   const { faXianZhe, guoKeShiZhe, guoShiZhuanHuaZhe, zouSiDaHeng } = TalentType;
   TalentMgr.Inst.offer = [faXianZhe, guoKeShiZhe];
@@ -263,7 +263,9 @@ test('a tap takes no talent of a new offer before its card shows it', async () =
   const taken = () => server.to('room/chooseArenaTalentV1').map(({ body }) => body);
   await choice._onBtReroll();
   tap(choice.$('_btTalent#1')!);
+  tap(choice.$('_btReroll')!);
   expect(taken()).toEqual([]);
+  expect(server.to('room/refreshArenaTalentV1')).toHaveLength(1);
   await run(0.6);
   tap(choice.$('_btTalent#1')!);
   expect(taken()).toMatchObject([{ talentIds: [guoShiZhuanHuaZhe] }]);

@@ -98,7 +98,8 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
       { price: { video: eVideoPoint.change_talent }, take: () => this._refresh(true), bought, isSilent: true },
       this,
     );
-    if (this.isValid) button.active = this._talents.canReroll;
+    // After a new offer, the button comes back once the cards have turned to it.
+    if (this.isValid && this._offered === before) button.active = this._talents.canReroll;
   }
 
   private _turn(): void {
