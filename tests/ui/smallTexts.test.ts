@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { names } from '#content/modes/names';
 import { services } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { TalentType } from '#src/enums/talents';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
@@ -58,6 +59,14 @@ test('the opponents found for a ranked room can be read on a phone', async () =>
   services.screen.fit(...PHONE);
   const panel = await open(PanelConfigs.pvpMatch, { talentId: TalentType.faXianZhe });
   await run(1.5);
+  expect(smallTexts(panel, SMALLEST)).toEqual([]);
+});
+
+test('long skills in the table of stars can be read on a phone', async () => {
+  const { open, run } = await servedWorld({ save: regular });
+  services.screen.fit(...PHONE);
+  const panel = await open(PanelConfigs.cultivateStarInfo, { cardId: ActionPlant.peanut });
+  await run(2);
   expect(smallTexts(panel, SMALLEST)).toEqual([]);
 });
 

@@ -34,7 +34,7 @@ const skillColors = { ...colors, tagColor: STRONG, mColor: STRONG, nColor: STRON
 /** The colour of what the talent adds. */
 const GREEN = '#3d9a1e';
 const TOP_HEIGHT = 50;
-const ROW_HEIGHT = 52;
+const ROW_HEIGHT = 66;
 
 /** What each star of a plant brings. */
 export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {

@@ -23,8 +23,8 @@ const star = row({ size: [860, 76] }, [
   number('_attack', -284),
   icon('healthIcon', 'resComm/textures/symbol/heartFull', { size: [26, 26], at: [-212, 0] }),
   number('_health', -196),
-  plate('_kindPlate', plates, { size: [150, 40], at: [-56, 0] }),
-  text('_kind', '', { font: textSize.tiny, align: 'center', box: [142, 40], at: [-56, 0] }),
+  plate('_kindPlate', plates, { size: [160, 40], at: [-60, 0] }),
+  text('_kind', '', { font: textSize.tiny, align: 'center', box: [158, 40], at: [-60, 0] }),
   richText('_text', '', { font: 18, width: 396, anchor: [0, 0.5], at: [26, 0] }),
 ]);
 
