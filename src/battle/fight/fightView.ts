@@ -126,6 +126,8 @@ export interface FightOptions<P extends GameFighting> {
   ground?: readonly NodeSpec[];
   /** What the mode adds, in front of everything but the result. */
   more?: readonly NodeSpec[];
+  /** What the mode adds behind the explanations of units and bonds. */
+  behind?: readonly NodeSpec[];
   /** More buttons, beside those for speed and pause. */
   buttons?: readonly NodeSpec[];
   /** What stands below the plate of the result. */
@@ -135,7 +137,7 @@ export interface FightOptions<P extends GameFighting> {
 /** Builds the panel of a mode's fight, for the prefab. */
 export function fightView<P extends GameFighting>(
   Panel: ConcreteComponentClass<P>,
-  { settings, ground = [], more = [], buttons = [], underResult = [] }: FightOptions<P> = {},
+  { settings, ground = [], more = [], behind = [], buttons = [], underResult = [] }: FightOptions<P> = {},
 ): NodeSpec {
   const bound = {
     map: ref('map'),
@@ -169,6 +171,7 @@ export function fightView<P extends GameFighting>(
     bondRow('trammelsRight', 'right', bonds),
     banner('liupaizhanshi'),
     banner('liupaizhanshi2'),
+    ...behind,
     infoBox('infoNode', { anchor: [0.5, 0] }),
     bondInfo(330, { at: [0, -270], anchor: [0.5, 0], components: [atEdge({ bottom: 90 })] }),
     ...more,

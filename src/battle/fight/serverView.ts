@@ -61,7 +61,7 @@ const cost: NodeSpec = box(
   ],
 );
 
-interface ServerOptions<P extends GameFighting_Server> extends FightOptions<P> {
+interface ServerOptions<P extends GameFighting_Server> extends Omit<FightOptions<P>, 'behind'> {
   /** The looks between which the plates of both players' lives can change. */
   lifeStyles?: readonly BoxStyle[];
   /** The number of hearts that show a player's lives; 0 for a number in their place. */
@@ -91,13 +91,12 @@ export function serverView<P extends GameFighting_Server>(
   return fightView(Panel, {
     ...options,
     settings: { ...bound, ...settings } as Settings<P>,
-    more: [
+    behind: [
       text('countDown', '', { font: 26, outlined: true, at: [0, 346 - timeTop], extra: [atEdge({ top: timeTop })] }),
       lives('ownLives', 'left', lifeStyles, heartCount),
       lives('otherLives', 'right', lifeStyles, heartCount),
-      dicePair,
-      ...more,
     ],
+    more: [dicePair, ...more],
     underResult: [cost, ...underResult],
   });
 }

@@ -4,7 +4,7 @@ import { blueButton, closeButton, greenButton } from '#src/ui/kit/buttons';
 import { GameFighting_dispatch } from './GameFighting_dispatch';
 
 export default fightView(GameFighting_dispatch, {
-  more: [text('layerNum', '', { font: 44, outlined: true, extra: [atEdge({ top: 28, centerX: 0 })] })],
+  behind: [text('layerNum', '', { font: 44, outlined: true, extra: [atEdge({ top: 28, centerX: 0 })] })],
   // They stay when the plate is gone, so they stand beside the field.
   underResult: [
     greenButton('_btNext$', '下一关', { size: [240, 72], at: [0, -228] }),
