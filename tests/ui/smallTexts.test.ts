@@ -18,7 +18,9 @@ import { regular } from '#tools/regular';
 const SMALLEST = 9;
 const PHONE = [844, 390] as const;
 
-test.each(['mainUiPanel', 'ShopEntrance', 'MeleeGatePass'] as const)('%s can be read on a phone', async (name) => {
+const panels = ['mainUiPanel', 'ShopEntrance', 'MeleeGatePass', 'firstCharge'] as const;
+
+test.each(panels)('%s can be read on a phone', async (name) => {
   const { open, run } = await servedWorld({ save: regular });
   services.screen.fit(...PHONE);
   const panel = await open<unknown>(PanelConfigs[name]);

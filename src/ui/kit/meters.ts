@@ -22,7 +22,7 @@ export function counter(name: string, picture: string, options: CounterOptions =
   return box(name, boxes.pill, { ...place, size }, [
     icon('icon', picture, { size: [mark, mark], at: [-width / 2 + mark / 2 + 5, 0] }),
     text('label', value, {
-      font: Math.min(textSize.normal, height - 14),
+      font: Math.max(textSize.tiny, Math.min(textSize.normal, height - 14)),
       color: color.white,
       box: [width - left - right, height - 4],
       at: [(left - right) / 2, 0],

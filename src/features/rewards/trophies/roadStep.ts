@@ -38,7 +38,7 @@ const reward = (ink: number): NodeSpec =>
       { size: [38, 38], at: [42, 63] },
       [icon('lock', 'resComm/textures/symbol/lock', { size: [23, 23] })],
     ),
-    badge('_kind', '道具', { size: [50, 26], font: 16, at: [-32, 64] }),
+    badge('_kind', '道具', { at: [-32, 64] }),
     text('_type', '', { font: 19, color: ink, box: [118, 28], at: [0, -55] }),
     plate('_call', [small(buttonStyles.green), small(buttonStyles.yellow)], { size: [118, 34], at: [0, -53] }, [
       icon('_film', 'resComm/textures/symbol/video', { size: [22, 22], at: [-38, 0] }),

@@ -36,7 +36,7 @@ const choice: readonly NodeSpec[] = [
     icon('icon', 'resComm/textures/symbol/plus', { size: [30, 30], at: [0, 8] }),
     text('label', '自选', { font: 17, at: [0, -19] }),
   ]),
-  badge('_kind', '', { size: [58, 24], font: 15, at: [0, 30], active: false }),
+  badge('_kind', '', { size: [66, 27], at: [0, 30], active: false }),
   group('_btChoose$', { size: [CELL, CELL], active: false, extra: [use(Button)] }),
 ];
 
