@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
 import { Label, type Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { PackKind } from '#src/enums/PackKind';
+import { MallRequest } from '#src/features/shop/buying/MallRequest';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { packsOf } from '#src/player/purchases/GiftPacks';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
+import { regular } from '#tools/regular';
 
 /** Name of the plant whose skill the window describes; null when it describes none. */
 function toldOf(window: Node): string | null {
@@ -27,4 +33,17 @@ test.each([
   const window = await open(PanelConfigs.firstCharge, { id: ActionPlant.pear });
   const shown = window.descendant('_tabs')!.children.filter(({ active }) => active);
   expect([toldOf(window), shown.length]).toEqual([plant, tabs]);
+});
+
+test('a pack that comes with an old order isn’t on sale any more', async () => {
+  const { open, run, tap } = await servedWorld({ save: regular });
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const window = await open(PanelConfigs.firstCharge);
+  tap(window.descendant('_tabs')!.children[1]!);
+  const mall = MallRequest.getInstance();
+  const { id } = packsOf(PackKind.firstPurchase).find(({ groupId }) => groupId === 1)!;
+  const claim = (orderId: string) => void mall.requestPayFinishOrderAward(mall.getOrderInfo([{ orderId }]));
+  mall.createOrderId(id, undefined, claim);
+  await run(2);
+  expect(window.descendant('_note')!.needComponent(Label).text).toContain('2/3');
 });

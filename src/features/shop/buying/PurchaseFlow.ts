@@ -12,7 +12,7 @@ import type { Goods } from './findGoods';
 import { deliveryPath, getConfigInfo, getConfigTableType } from './goods';
 import { createOrder, findUnfinishedOrders, getUnissuedOrder, type Order, type UnfinishedOrder } from './orders';
 import { PurchaseFailure } from './PurchaseFailure';
-import { applyDelivery, rewardsOf, showGiftPackReward, showPayFinishAward } from './rewards';
+import { applyDelivery, rewardsOf, showGiftPackReward, showPayFinishAward, showRewards } from './rewards';
 
 /** Gets the refusal or the error when there is one. `isOpen`: paid, but the server neither delivered nor refused. */
 export type OnPurchaseFail = (reason?: ServerReply | Error, isOpen?: boolean) => void;
@@ -110,7 +110,8 @@ export abstract class PurchaseFlow {
       guarded('old order', () => {
         applyDelivery(reply);
         gg.eventManager.emit('MoneyBuyChange', getConfigInfo(data.goodsid, channel)?.payNum ?? 0);
-        showPayFinishAward(rewardsOf(reply));
+        // Open pages still offer what has come.
+        showRewards(rewardsOf(reply), { shown: () => gg.eventManager.emit('TransskyUpdate') });
       });
     }
   }
