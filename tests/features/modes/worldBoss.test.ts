@@ -23,6 +23,8 @@ import { serverTables } from '#src/tables/server/index';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
+import { regular } from '#tools/regular';
 
 /** A world boss whose event began `begun` hours ago and lasts two, with the server's replies about it. */
 async function boss({
@@ -279,6 +281,22 @@ test('a player who has waited for the boss’s window sees no place of the last 
   await run(3);
   const place = page.descendant('_place')!;
   expect((place.child('label') ?? place).needComponent(Label).text).toBe('500+');
+});
+
+test('a page that has slept until another boss’s window tells of that boss', async () => {
+  const { clock, open, run, tap } = await servedWorld({ save: regular });
+  const [first, next] = worldBossSheet.map(({ Bosstime, SkillName1 }) => {
+    const [hour, minute] = Bosstime.split(':').map((part) => Number.parseInt(part, 10));
+    return { begin: new Date(services.wall.now()).setHours(hour!, minute, 0, 0), skill: SkillName1 };
+  });
+  const sleepUntil = (time: number): void => clock.advance(time - services.wall.now());
+  sleepUntil(first!.begin + HOUR);
+  const page = await open(PanelConfigs.worldBoss);
+  await run(1);
+  sleepUntil(next!.begin + HOUR);
+  await run(4);
+  tap(page.descendant('_btSkill#1')!);
+  expect(page.descendant('_told')!.need('name').needComponent(Label).text).toBe(next!.skill);
 });
 
 test('a double tap on a skill of the boss tells it, and a tap beside closes what was told', async () => {

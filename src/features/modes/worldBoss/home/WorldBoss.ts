@@ -205,9 +205,11 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
   }
 
   private async _askHealth(): Promise<void> {
-    await this._mgr.initData();
+    const isOpen = await this._mgr.initData();
     if (!this.isValid) return;
-    if (this._mgr.isPlaying !== this._isPlaying || !this.$('_known')!.active) void this._drawWindow();
+    // A page that has slept may wake in a later window, which has another boss.
+    const isLater = !!isOpen && this._mgr.worldBossInfo.endTimes !== this._openUntil;
+    if (isLater || this._mgr.isPlaying !== this._isPlaying || !this.$('_known')!.active) void this._drawWindow();
     else this._drawLabels();
     if (this._isPlaying && !this._isDead && this._mgr.worldBossInfo.bossHP <= 0) this._showBoss();
   }
