@@ -34,6 +34,8 @@ export class DispatchMgr extends Dispatch {
   private _crews: Record<string, readonly (number | null)[]> = {};
   /** When the server last told how the missions stand, in ms. */
   private _homeTime = 0;
+  /** Counts claims and victories: an answer to an earlier question doesn't know of them. */
+  private _changes = 0;
 
   get dispatchHomeData(): Home | null {
     return this._dispatchHomeData;
@@ -49,8 +51,10 @@ export class DispatchMgr extends Dispatch {
 
   /** Fetches how all missions stand. False, and nothing changes, when the server doesn't answer. */
   override async gethomePageData(): Promise<boolean> {
+    const changes = this._changes;
     const reply = await lookUp('dispatchNew/homePageV1', {});
     if (!reply) return askLater(this.gethomePageData, this);
+    if (changes !== this._changes) return this.gethomePageData();
     this._dispatchHomeData = reply;
     this._homeTime = vq_common.servertime.now;
     this._crews = structuredClone(reply.dispatchPlantIdMap);
@@ -72,6 +76,7 @@ export class DispatchMgr extends Dispatch {
     const plantIds = plants.filter((id) => id !== null);
     const message = new FullMessage(() => this.getStartTime(type) && this.getEndTime(type));
     const passed = ({ hangUpStartTime, layers }: Told<'dispatchNew/passLayersV1'>): void => {
+      this._changes++;
       if (this._dispatchHomeData) {
         this._dispatchHomeData.layersMap[type] = layers;
         this._dispatchHomeData.hangUpStartTimeMap[type] = hangUpStartTime;
@@ -103,6 +108,7 @@ export class DispatchMgr extends Dispatch {
   /** Claims what all missions have earned. `done` is told how many of them had something. */
   getDispatchReward(done: (claimed: number) => void, fail: () => void): void {
     const claimed = ({ hangUpStartTime, rewards, typeList }: Told<'dispatchNew/getRewardsV1'>): void => {
+      this._changes++;
       ViewMgr.Inst.getRewardWin(rewards, '派遣奖励');
       const { hangUpStartTimeMap, rewardMap } = this._dispatchHomeData ?? {};
       for (const type of typeList) {
@@ -124,6 +130,7 @@ export class DispatchMgr extends Dispatch {
   /** Claims the quick reward. The server takes the stamina with the same request. */
   getDispatchRewardQuick(done: () => void, fail: () => void): void {
     const taken = (reply: Told<'dispatchNew/getFastRewardsV1'>): void => {
+      this._changes++;
       ViewMgr.Inst.getRewardWin(reply.rewards, '快速派遣奖励');
       if (this._dispatchHomeData && isOfToday(reply)) this._dispatchHomeData.fastCount = reply.fastCount;
       done();

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { missionLayers } from '#content/modes/missions';
-import { director, Label, type Node, Sprite, seededRandom, services } from '#engine';
+import { director, Label, type Node, Sprite, seededRandom, services, wait } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { Fight } from '#src/battle/core/Fight';
@@ -19,6 +19,7 @@ import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { network } from '#src/network/http/send';
 import type { Landscape } from '#src/network/messages/requests/dispatchNew';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
@@ -231,6 +232,25 @@ test('a mission that has filled since the last claim, while its page was open, s
     await run(1.5);
   }
   expect(shown).toEqual(['60', '60']);
+});
+
+test('a late answer from before a claim doesn’t bring the claimed time back', async () => {
+  const { card, catchOpenings, clock, page, run, tap } = await camp();
+  const crew = plants.filter(({ quality, school }) => school === 1 && quality < 3).map(({ id }) => id);
+  await Promise.all([DispatchMgr.Inst.fight(1, crew.slice(0, 5)), run(1)]);
+  catchOpenings();
+  clock.advance(5 * HOUR);
+  const { fetch } = network;
+  vi.spyOn(network, 'fetch').mockImplementationOnce(async (...request) => {
+    const reply = await fetch(...request);
+    await wait(3000);
+    return reply;
+  });
+  tap(card(1).descendant('_btGift')!);
+  await run(0.5);
+  tap(page.descendant('_btGetAll')!);
+  await run(5);
+  expect(card(1).descendant('_bar')!.need('label').needComponent(Label).text).toMatch('已挂机：00:00:0');
 });
 
 test('a missions page that was opened again above another page reacts to each event only once', async () => {
