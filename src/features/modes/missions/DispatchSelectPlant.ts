@@ -92,6 +92,7 @@ export class DispatchSelectPlant extends PopupPanel<PickerData> {
 
   /** Starts the fight. The button waits for the server's verdict, so there is only one fight at a time. */
   async _onBtStart(): Promise<void> {
+    if (this.isClosing) return;
     const missions = DispatchMgr.Inst;
     const type = this._type;
     if (missions.isLayersEnd(type)) {
