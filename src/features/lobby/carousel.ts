@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { readMap } from '#src/framework/storage/storedMap';
+import { askLater } from '#src/network/requests/askServer';
 import { arenaUnlock } from '#src/start/navigation/isUnlocked';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
@@ -204,7 +205,11 @@ export const carousel = topic(own, {
   /** Shows score and division of the better season, and whether one of them has something for the player. */
   async _drawSeason(): Promise<void> {
     const season = await upper.arenaHub.lookAtSeason();
-    if (!season || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!season) {
+      askLater(this._drawSeason, this);
+      return;
+    }
     const card = this.at('btn2');
     setText(card.need('biaoti_d/sj'), `${seasonName()} ${season.score}分`);
     const division = card.need('biaoti_d/division');

@@ -4,6 +4,7 @@ import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
 import { inLobby, type Visit } from './fixture';
 
 /** Opens the lobby, with a finger that moves its carousel by parts of a step. */
@@ -123,6 +124,15 @@ test('a tap on a mode at the side brings it to the front and opens it, and it is
   expect([opened(), atFront()]).toEqual([['CopyActivityEntrance'], 'Cgms']);
   const order = gg.storage.getItem('mainUI_mddileNodeMap')!;
   expect((await atWheel({ stored: { mainUI_mddileNodeMap: order } })).atFront()).toBe('Cgms');
+});
+
+test('the arena’s card tells of the season as soon as a lost network is back', async () => {
+  const season = vi.fn().mockResolvedValue(null);
+  const { lobby, run } = await inLobby({}, () => void (upper.arenaHub.lookAtSeason = season));
+  season.mockResolvedValue({ score: 900, division: 3, isWaiting: true });
+  gg.eventManager.emit('ServerIsBack');
+  await run(0.1);
+  expect(lobby.at('btn2').need('red').active).toBe(true);
 });
 
 test('an idle lobby is drawn twenty times a second, also while the tower’s vortex turns', async () => {
