@@ -15,7 +15,9 @@ function buy({ account, now }: Call, way: StaminaWay) {
     way === 'video'
       ? [stamina.physicalStrengthAdBuyDailyMaxNum, stamina.physicalStrengthAdRecoveryNum]
       : [stamina.physicalStrengthDiamondsBuyDailyMaxNum, stamina.physicalStrengthDiamondsRecoveryNum];
-  if (stamina.userPhysicalStrength >= stamina.maxPhysicalStrength) throw new Refusal(REFUSED, '体力已满');
+  // A video that was watched brings its stamina in any case: the last points may have come back meanwhile.
+  if (way === 'diamonds' && stamina.userPhysicalStrength >= stamina.maxPhysicalStrength)
+    throw new Refusal(REFUSED, '体力已满');
   if (Number(bought[key] ?? 0) >= most) throw new Refusal(REFUSED, '今日次数已用完');
   if (way === 'diamonds') spend(account, EAwardType.JEWEL, stamina.physicalStrengthDiamondsBuySpendNum);
   bought[key] = Number(bought[key] ?? 0) + 1;

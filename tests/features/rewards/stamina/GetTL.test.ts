@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { services } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -83,6 +84,24 @@ test('stamina for a second video isn’t counted twice when the first one isn’
   }
   await run(8);
   expect(user.TL).toBe(23);
+});
+
+test('a video brings its stamina even if the last missing point has come back while it played', async () => {
+  const { clock, game, open, run, tap, toasts } = await servedWorld({
+    own: ({ physicalStrengthData: stamina }) => {
+      stamina.userPhysicalStrength = stamina.maxPhysicalStrength - 1;
+      stamina.physicalStrengthLastRecoveryTime =
+        services.wall.now() - stamina.physicalStrengthRecoveryNeedTime + 20_000;
+    },
+  });
+  vq_common.platform.showRewardedVideoAd = ({ reward }) => {
+    clock.advance(30_000);
+    reward?.();
+  };
+  tap((await open(getTL)).descendant('_btVideoGet')!);
+  await run(1);
+  expect(game.own(() => {})).toMatchObject({ physicalStrengthData: { userPhysicalStrength: 40 } });
+  expect(toasts).toEqual([]);
 });
 
 test.each([
