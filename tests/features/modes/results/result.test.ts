@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { BOOK_DAY } from '#content/shop/meleeBook';
 import { Label, type Node, RichText } from '#engine';
+import { passOf } from '#localserver/standings/passes';
 import type { RunResult } from '#src/battle/run/settlement';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -8,11 +10,14 @@ import { GameOverCupRankCom } from '#src/features/modes/results/GameOverCupRankC
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import type { Told } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { upper } from '#src/upper/index';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const { commonGotTips, gameOver, mainUiPanel, useAdCard } = PanelConfigs;
 const REWARD = 'pve/getPveRewardV1';
@@ -24,8 +29,12 @@ const item = (detailRewardType: EAwardType, rewardNum: number): ServerReward => 
   rewardNum,
 });
 
-async function ended({ runs = 9, ...changes }: Partial<RunResult> & { runs?: number } = {}) {
-  const world = await panelWorld({ mode: GAMEMODE.nomal, save: { dVer: '2.0.0', roundAllNum: runs } });
+type World = Omit<Awaited<ReturnType<typeof panelWorld>>, 'game'>;
+
+const after = (runs: number) => ({ mode: GAMEMODE.nomal, save: { dVer: '2.0.0', roundAllNum: runs } });
+
+async function ended({ runs = 9, ...changes }: Partial<RunResult> & { runs?: number } = {}, known?: World) {
+  const world = known ?? (await panelWorld(after(runs)));
   gg.gameMgr.resetGameData();
   const result: RunResult = {
     s: 7,
@@ -87,6 +96,25 @@ test('newcomers aren’t told of experience for the pass; a run without rewards 
   tap(panel.descendant('_btHide')!);
   await run(1);
   expect([isOpen(gameOver), isOpen(mainUiPanel)]).toEqual([false, true]);
+});
+
+test('the run that fills a day’s limit shows the crystals that it has brought', async () => {
+  const world = await servedWorld({
+    ...after(9),
+    own: (account) => {
+      account.userExpInfo.userRating = 10;
+      passOf(account, 'adventure').today = BOOK_DAY - 10;
+    },
+  });
+  const { game } = world;
+  game.answer('pve/startBattleV1', {});
+  const won = { robotId: '', endless: false, battleResult: BattleResult.win, plantIds: [] };
+  for (let wins = 0; wins < 4; wins++) game.answer('cup/roundSettlementV1', won);
+  const { rewardInfoBeans } = game.answer(REWARD, { isVideo: false }) as Told<typeof REWARD>;
+  game.answer('cup/settlementV1', { type: SettlementType.finished });
+  const { result, run } = await ended({ rewardData: rewardInfoBeans }, world);
+  await run(3);
+  expect(result.rewardData).toContainEqual(item(EAwardType.PASSEXP, 10));
 });
 
 test.each([
