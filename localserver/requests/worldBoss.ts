@@ -10,8 +10,6 @@ import { type Requests, reads } from './Requests';
 
 /** The most rounds of a challenge, including those after a revival. */
 const MOST_ROUNDS = 13;
-/** More damage than the best row has ever done in one fight. */
-const MOST_HARM = 5000;
 
 export const worldBoss: Requests = {
   'worldBoss/homePageV1': reads(({ now, player, store }) => {
@@ -40,10 +38,12 @@ export const worldBoss: Requests = {
     const challenges = settingOf(GlobalSetting.worldBossChallenges).globalNum!;
     const { count, end } = account.secrets.bossFights;
     const fights = end === window.end ? count : 0;
-    const isPossible = Number.isInteger(attacksNum) && attacksNum >= 0 && attacksNum <= MOST_HARM;
+    const boss = new WorldBoss(store, window);
+    // The best rows do thousands of damage in one fight, but nobody more than the boss can take.
+    const isPossible = Number.isInteger(attacksNum) && attacksNum >= 0 && attacksNum <= boss.total;
     if (!isPossible || fights >= challenges * MOST_ROUNDS) impossible();
     account.secrets.bossFights = { end: window.end, count: fights + 1 };
-    if (attacksNum > 0) new WorldBoss(store, window).strike(call, attacksNum, plantIds.map(parse));
+    if (attacksNum > 0) boss.strike(call, attacksNum, plantIds.map(parse));
     return {};
   },
 };

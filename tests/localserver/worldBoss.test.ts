@@ -101,3 +101,10 @@ test('only harm that a player can have done is counted', async () => {
   clock.now = end + 10 * MINUTE;
   await change(() => expect(() => strike('late', 5)).toThrow());
 });
+
+test('the harm that the best cards and runes do in the last rounds is counted', async () => {
+  const { call, change, clock, strike } = server();
+  clock.now = comingWindow(clock.now).begin + MINUTE;
+  await change(() => strike('me', 9000));
+  expect(home(call('me'), {}).userTotalDamage).toBe(9000);
+});
