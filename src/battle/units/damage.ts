@@ -96,7 +96,9 @@ export const damage = topic({
     const mark = this.spider_harm_times;
     if (mark.times <= 0) return harm;
     const more = Math.ceil(harm * mark.times);
-    if (consume && --mark.validCount <= 0) this.spider_harm_times = { times: 0, validCount: 1 };
+    // What its shell stops doesn't count as one of the hits.
+    const counts = consume && !this._isHaveGuoKe;
+    if (counts && --mark.validCount <= 0) this.spider_harm_times = { times: 0, validCount: 1 };
     return more;
   },
 
@@ -115,7 +117,10 @@ export const damage = topic({
     return Math.floor((all * ofSchool[0]!) / 100);
   },
 
-  /** Applies this unit's critical hits and damage boost to a hit that it deals. */
+  /**
+   * Applies this unit's critical hits and damage boost to a hit that it deals. A blow on a shell comes with the value 0:
+   * it uses up no luck.
+   */
   calcCriticalHitNum(value: number, consume: boolean, kind: HarmType): Pick<Harm, 'hurtNum' | 'isCritica'> {
     let harm = value;
     let isCritica = false;
@@ -123,7 +128,8 @@ export const damage = topic({
     if (critical) {
       const [times = 1, chance = 0, filter = HarmType.all] = critical.parameter ?? [];
       const isSilenced = this.isHaveSilence();
-      if (!isSilenced && (filter === HarmType.all || filter === kind) && this.battle.world.random() * 100 < chance) {
+      const fits = value > 0 && (filter === HarmType.all || filter === kind);
+      if (!isSilenced && fits && this.battle.world.random() * 100 < chance) {
         harm = Math.ceil(harm * times);
         isCritica = true;
       }
