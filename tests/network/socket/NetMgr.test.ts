@@ -122,6 +122,14 @@ test('a heartbeat is sent after five quiet seconds, and a new connection is open
   expect(net.send(new JoinC2S())).toBe(true);
 });
 
+test('a connection that falls silent before its first message is replaced', () => {
+  const world = socketWorld();
+  world.net.connect();
+  world.socket.open();
+  world.clock.advance(11_000);
+  expect(world.opened).toHaveLength(2);
+});
+
 test('a refused connection is tried again every second until one opens', () => {
   const world = socketWorld();
   const { net } = world;
