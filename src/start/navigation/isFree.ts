@@ -20,6 +20,12 @@ export function isFree(): boolean {
   return mode === GAMEMODE.main || (isAtHome && !tzUtils.isBlocked());
 }
 
+/**
+ * Whether a match that goes on can begin now: the player is free and waits for nothing. A page that they have just asked
+ * for would open over the match and hide it.
+ */
+export const canBeginMatch = (): boolean => isFree() && !gg.tzUtils.isBlocked();
+
 /** Resolves once the player is free. Not every run ends in the lobby itself, so this is looked at again and again. */
 export async function whenFree(): Promise<void> {
   do await wait(AGAIN_MS);

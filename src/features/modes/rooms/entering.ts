@@ -10,7 +10,7 @@ import type { RoomHandle } from '#src/network/messages/rooms';
 import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
-import { isFree, whenFree } from '#src/start/navigation/isFree';
+import { canBeginMatch, whenFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ENTRY_ATTEMPTS } from './PvpState';
 import { topic } from './topic';
@@ -123,7 +123,7 @@ export const entering = topic(['_isAsking'], {
       await whenFree();
       const { reply } = await askRoom('room/info', {}, Number.POSITIVE_INFINITY);
       if (!reply?.data) return;
-    } while (this._isAsking || !isFree());
+    } while (this._isAsking || !canBeginMatch());
     await this.enterPVP(false);
   },
 

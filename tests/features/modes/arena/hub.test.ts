@@ -69,6 +69,18 @@ test('a player who is busy elsewhere is led back to their match as soon as they 
   expect(match.look).toHaveBeenCalledTimes(2);
 });
 
+test('a match that goes on doesn’t begin below a page that the player has just asked for', async () => {
+  const { enter, run } = await withMatch(GAMEMODE.main);
+  let answer = (_isKnown: boolean): void => {};
+  vi.spyOn(ArenaMainMgr.Inst, 'askSeasons').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  void ArenaMainMgr.Inst.enterArena();
+  await ArenaMainMgr.Inst.resume();
+  expect(enter).not.toHaveBeenCalled();
+  answer(false);
+  await run(3);
+  expect(enter).toHaveBeenCalledOnce();
+});
+
 test.each([1, -3])('a season that the server refuses with %i isn’t called a network error', async (error) => {
   const { server, toasts } = await panelWorld();
   server.answer('soloArena/getConfigV1', { error: 0, segmentConfig: {} });

@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { isRunning } from '#src/network/messages/matches';
 import { PVPMallRequest } from '#src/network/requests/pvp';
-import { isFree, whenFree } from '#src/start/navigation/isFree';
+import { canBeginMatch, whenFree } from '#src/start/navigation/isFree';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { ArenaHub } from '#src/upper/ArenaHub';
@@ -75,7 +75,7 @@ export class ArenaMainMgr implements ArenaHub {
       await wait(AGAIN_MS);
       if (!isRunning(await match.look())) return;
     }
-    if (isFree()) match.toGameplay();
+    if (canBeginMatch()) match.toGameplay();
     else void whenFree().then(() => this.resume());
   }
 }
