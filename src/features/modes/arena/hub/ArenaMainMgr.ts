@@ -24,8 +24,13 @@ export class ArenaMainMgr implements ArenaHub {
 
   /** Opens the hub, once everything that it shows has been fetched. */
   enterArena(): Promise<void> {
+    const isInLobby = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
     const open = async (): Promise<void> => {
-      if (!(await this.askSeasons())) gg.tzUtils.showToast('网络请求失败，请稍后再试');
+      const isFromLobby = isInLobby();
+      const isKnown = await this.askSeasons();
+      // The hub would cover the battle that has opened meanwhile.
+      if (isFromLobby && !isInLobby()) return;
+      if (!isKnown) gg.tzUtils.showToast('网络请求失败，请稍后再试');
       else await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.arenaMain, () => shown()));
     };
     return gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(open));
