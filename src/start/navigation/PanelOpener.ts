@@ -183,7 +183,8 @@ export abstract class PanelOpener {
   }
 }
 
-const isLobbyOpen = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
+/** Whether the player hasn't left the lobby for a battle: pages above it leave it open. */
+export const isLobbyOpen = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
 
 const isCovered = (panel: PanelRecord): boolean =>
   gg.panelRouter.isShow({ panel }) && !gg.panelRouter.isSeen({ panel });
