@@ -96,9 +96,7 @@ export const damage = topic({
     const mark = this.spider_harm_times;
     if (mark.times <= 0) return harm;
     const more = Math.ceil(harm * mark.times);
-    // What its shell stops doesn't count as one of the hits.
-    const counts = consume && !this._isHaveGuoKe;
-    if (counts && --mark.validCount <= 0) this.spider_harm_times = { times: 0, validCount: 1 };
+    if (consume && --mark.validCount <= 0) this.spider_harm_times = { times: 0, validCount: 1 };
     return more;
   },
 
@@ -117,10 +115,7 @@ export const damage = topic({
     return Math.floor((all * ofSchool[0]!) / 100);
   },
 
-  /**
-   * Applies this unit's critical hits and damage boost to a hit that it deals. A blow on a shell comes with the value 0:
-   * it uses up no luck.
-   */
+  /** Applies this unit's critical hits and damage boost to a hit that it deals. */
   calcCriticalHitNum(value: number, consume: boolean, kind: HarmType): Pick<Harm, 'hurtNum' | 'isCritica'> {
     let harm = value;
     let isCritica = false;
@@ -128,8 +123,7 @@ export const damage = topic({
     if (critical) {
       const [times = 1, chance = 0, filter = HarmType.all] = critical.parameter ?? [];
       const isSilenced = this.isHaveSilence();
-      const fits = value > 0 && (filter === HarmType.all || filter === kind);
-      if (!isSilenced && fits && this.battle.world.random() * 100 < chance) {
+      if (!isSilenced && (filter === HarmType.all || filter === kind) && this.battle.world.random() * 100 < chance) {
         harm = Math.ceil(harm * times);
         isCritica = true;
       }

@@ -29,18 +29,6 @@ test('luck, both reductions, vulnerability and shield change a blow in a fixed o
   expect(attacker.getFoodData(FoodType.criticalHit)).toBeNull();
 });
 
-test('hits that a shell stops use up neither the luck of the attacker nor a web that makes hits count for more', () => {
-  const world = fight({ left: [unit(50, 1)], right: [unit(50, 4)] }).stand();
-  const [target, attacker] = [world.unit(0), world.unit(0, false)];
-  give(attacker, FoodType.criticalHit, [2, 100, HarmType.attPlant]);
-  target.spider_harm_times = { times: 3, validCount: 1 };
-  target.addGuoKeBuff();
-  target.bookBlow(attacker);
-  target.skillAttPlantTemp(attacker, -1);
-  target.bookBlow(attacker);
-  expect(target.getHp()).toBe(50 - 4 * 3 * 2);
-});
-
 test.each<[string, (target: Plant, attacker: Plant) => void, number]>([
   ['plain', () => {}, 4],
   ['a shell takes it all', (target) => void target.addGuoKeBuff(), 0],
