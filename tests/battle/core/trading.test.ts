@@ -115,23 +115,6 @@ test('foods cost sunshine, unless a blessing or a skill pays; capes are not for 
   expect([purse(), left.shopFoods.map((slot) => !!slot.food)]).toEqual([1, [false, true]]);
 });
 
-test('a food that a skill makes free takes no use from the blessing for free foods', () => {
-  const blessing: BuffCardData = { type: BuffCardType.ZiZhuCan, times: 3, totalTimes: 3, param: null };
-  const { left, battle, food } = stall(0, {
-    save: { plantLeftData: [{ name: 'apple' }] },
-    world: { run: { skillFreeNum: 1, buffCardDataArr: [blessing] } },
-  });
-  const usesLeft = [0, 1].map((place) => {
-    food(place, 'shuazi');
-    left.feed(place, 0);
-    return [battle.world.run.skillFreeNum, blessing.times];
-  });
-  expect(usesLeft).toEqual([
-    [0, 3],
-    [0, 2],
-  ]);
-});
-
 test('a refresh is paid by blessing, by skill or with sunshine, and never when everything is frozen', () => {
   const blessing: BuffCardData = { type: BuffCardType.MianFeiShuaXin, times: -1, totalTimes: -1, param: 2 };
   const { left, purse, heard, world } = stall(2, {

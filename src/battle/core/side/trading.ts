@@ -163,9 +163,7 @@ export const trading = topic({
     this.buyShopFood(shopPlace);
     this.shopFoods[shopPlace]!.suo = false;
     if (cost > 0) world.run.subJBNum({ subNum: cost, changeNum: -cost, formChannel: SUNCHANGE_CHANNEL.buyShopFood });
-    // What skills make free is lost with the preparation; the blessing stays.
-    else if (world.run.skillFreeNum > 0) world.run.skillFreeNum--;
-    else buffCards.useBuff(BuffCardType.ZiZhuCan);
+    else if (!buffCards.useBuff(BuffCardType.ZiZhuCan)) world.run.skillFreeNum--;
     eater.eatShopFood(food);
     return { food, eater, cost };
   },
