@@ -283,17 +283,20 @@ test('a player who has waited for the boss’s window sees no place of the last 
   expect((place.child('label') ?? place).needComponent(Label).text).toBe('500+');
 });
 
-test('a page that has slept until another boss’s window tells of that boss', async () => {
+test.each([
+  ['open', 1],
+  ['still closed', -1],
+])('a page that has slept until another boss’s turn tells of that boss while its window is %s', async (_is, hours) => {
   const { clock, open, run, tap } = await servedWorld({ save: regular });
   const [first, next] = worldBossSheet.map(({ Bosstime, SkillName1 }) => {
     const [hour, minute] = Bosstime.split(':').map((part) => Number.parseInt(part, 10));
     return { begin: new Date(services.wall.now()).setHours(hour!, minute, 0, 0), skill: SkillName1 };
   });
-  const sleepUntil = (time: number): void => clock.advance(time - services.wall.now());
-  sleepUntil(first!.begin + HOUR);
+  const sleepUntil = (time: number): void => clock.sleep(time - services.wall.now());
+  sleepUntil(first!.begin + hours * HOUR);
   const page = await open(PanelConfigs.worldBoss);
   await run(1);
-  sleepUntil(next!.begin + HOUR);
+  sleepUntil(next!.begin + hours * HOUR);
   await run(4);
   tap(page.descendant('_btSkill#1')!);
   expect(page.descendant('_told')!.need('name').needComponent(Label).text).toBe(next!.skill);

@@ -58,6 +58,8 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
   private _isPlaying = false;
   private _isDead = false;
   private _idles = 0;
+  /** The end of the window that the page tells of, open or not; 0 before the server's first answer. */
+  private _windowEnd = 0;
   /** The end of the window that the player has seen open; 0 for none. */
   private _openUntil = 0;
   private _ready: (() => void) | undefined;
@@ -101,8 +103,9 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
   private _draw(): void {
     const { bossRow, worldBossInfo } = this._mgr;
     this._isPlaying = this._mgr.isPlaying;
-    if (this._isPlaying) this._openUntil = worldBossInfo.endTimes;
-    const isKnown = worldBossInfo.endTimes > 0;
+    this._windowEnd = worldBossInfo.endTimes;
+    if (this._isPlaying) this._openUntil = this._windowEnd;
+    const isKnown = this._windowEnd > 0;
     this.$('_known')!.active = isKnown;
     if (!isKnown || !bossRow) return;
     if (!this._isPlaying) this._mgr.clearData();
@@ -205,10 +208,10 @@ export class WorldBoss extends BaseClass<WorldBossData | undefined> {
   }
 
   private async _askHealth(): Promise<void> {
-    const isOpen = await this._mgr.initData();
+    await this._mgr.initData();
     if (!this.isValid) return;
-    // A page that has slept may wake in a later window, which has another boss.
-    const isLater = !!isOpen && this._mgr.worldBossInfo.endTimes !== this._openUntil;
+    // A page that has slept for hours tells of a window that is over; the next one has another boss.
+    const isLater = this._mgr.worldBossInfo.endTimes !== this._windowEnd;
     if (isLater || this._mgr.isPlaying !== this._isPlaying || !this.$('_known')!.active) void this._drawWindow();
     else this._drawLabels();
     if (this._isPlaying && !this._isDead && this._mgr.worldBossInfo.bossHP <= 0) this._showBoss();
