@@ -127,7 +127,7 @@ export class Net {
   private _onConnected(): void {
     gg.logger.log('Net onConnected!');
     this._state = NetState.Working;
-    // It may fall silent before its first message.
+    // A connection may fall silent before its first message.
     this._heardServer();
     gg.eventManager.emit('SocketConnect');
   }

@@ -103,25 +103,17 @@ test('a mission’s layer is fought once, however often the button is pressed; o
   expect(gg.audioMgr.cururl).toBe('other/dispatchBgm');
 });
 
-test('a second tap, while the fight still loads, doesn’t fight for another layer unseen', async () => {
-  const { card, panelOf, press, run, tap } = await camp();
-  const missions = DispatchMgr.Inst;
-  const crew = plants.filter(({ quality, school }) => school === 1 && quality < 3).map(({ id }) => id);
-  missions.setBattlePlants(1, crew.slice(0, 5));
+test('a second tap, while the picker closes, doesn’t begin another fight', async () => {
+  const { card, catchOpenings, panelOf, press, run, tap } = await camp();
   await press(card(1), 'btnOpen');
+  catchOpenings();
+  const fight = vi.spyOn(DispatchMgr.Inst, 'fight').mockImplementation(() => wait(300).then(() => true));
   const start = panelOf(dispatchSelectPlant).descendant('_btStart')!;
-  const { fetch } = network;
-  vi.spyOn(network, 'fetch').mockImplementation(async (...request) => {
-    const reply = await fetch(...request);
-    await wait(300);
-    return reply;
-  });
-  vi.spyOn(gg.panelRouter, 'loadAsync').mockReturnValue(new Promise(() => {}));
-  tap(start);
-  await run(0.4);
-  tap(start);
-  await run(2);
-  expect(missions.getLayersMap(1)).toBe(1);
+  for (let taps = 0; taps < 2; taps++) {
+    tap(start);
+    await run(0.4);
+  }
+  expect(fight).toHaveBeenCalledTimes(1);
 });
 
 test('a player who leaves a fight before its code has loaded isn’t told that the load failed', async () => {
