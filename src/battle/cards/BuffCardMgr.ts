@@ -105,13 +105,8 @@ export class BuffCardMgr {
     this._battle.world.run.keepRun();
   }
 
-  /**
-   * Whether picking the blessing brings anything: the shop offers only plants of the team, and most blessings for the
-   * whole run work only once.
-   */
+  /** False for a blessing that the run holds already and can't use twice. */
   isWorthPicking({ buffid, times }: BuffRow): boolean {
-    const school = schoolCards[buffid as BuffCardType];
-    if (school !== undefined && !this._battle.left.hasSchool(school)) return false;
     return times !== WHOLE_RUN || GROWING.includes(buffid) || !this.getBuff(buffid);
   }
 

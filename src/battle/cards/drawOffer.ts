@@ -12,8 +12,9 @@ interface Chance {
 }
 
 /**
- * Draws two blessings by weight, one after the other, of those that would bring the run something. At most one of them is
- * a school's. Drawn again, both places change if there is enough to choose from; otherwise the offer is smaller or stays.
+ * Draws two blessings by weight, one after the other, but none that the run holds already and can't use twice. At most
+ * one of them is a school's. Drawn again, both places change if there is enough to choose from; otherwise the offer is
+ * smaller or stays.
  */
 export function drawOffer(unlocked: Offer, cards: BuffCardMgr, before: Offer, random: RandomSource): Offer {
   const isOfSchool = ({ buffid }: BuffRow): boolean => cards.isRefreshBuff(buffid);

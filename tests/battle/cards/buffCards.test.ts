@@ -14,7 +14,6 @@ const rows: Partial<Record<Card, [times: number, skill: string]>> = {
   [Card.LiLiangGuanTou]: [1, '1'],
   [Card.ShuoGuoLeiLei]: [-1, '0'],
   [Card.HuaKaiManYuan]: [-1, '0'],
-  [Card.JianRuoPanShi]: [-1, '0'],
   [Card.ZiZhuCan]: [2, '2'],
   [Card.GunXueQiu]: [-1, '2'],
   [Card.YangGuangJiJin]: [-1, '1'],
@@ -140,13 +139,13 @@ test('plants of a blessed school come into the shop more often', () => {
 });
 
 const of = (...types: Card[]) => types.map((type) => sheet.find(({ buffid }) => buffid === type)!);
-const { ShuoGuoLeiLei, JianRuoPanShi, ZiZhuCan, GunXueQiu, TaiYangNeng, ShangShangQian } = Card;
+const { ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu, TaiYangNeng, ShangShangQian } = Card;
 
 test.each<[what: string, unlocked: Card[], held: Card[], before: Card[], size: number]>([
-  ['two of many', [ShuoGuoLeiLei, JianRuoPanShi, ZiZhuCan, GunXueQiu], [], [], 2],
+  ['two of many', [ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu], [], [], 2],
   ['others than before', [ZiZhuCan, GunXueQiu, TaiYangNeng], [], [ZiZhuCan, GunXueQiu], 2],
   ['the same two when there are no others', [ZiZhuCan, GunXueQiu], [], [ZiZhuCan, GunXueQiu], 2],
-  ['one school only', [ShuoGuoLeiLei, JianRuoPanShi], [], [], 1],
+  ['one school only', [ShuoGuoLeiLei, HuaKaiManYuan], [], [], 1],
   ['no school that is held', [ShuoGuoLeiLei, ZiZhuCan], [ShuoGuoLeiLei], [], 1],
   ['none that would bring nothing more', [ShangShangQian, GunXueQiu], [ShangShangQian, GunXueQiu], [], 1],
   ['nothing', [ShuoGuoLeiLei], [ShuoGuoLeiLei], [], 0],
@@ -161,15 +160,9 @@ test.each<[what: string, unlocked: Card[], held: Card[], before: Card[], size: n
   }
 });
 
-test('no blessing on offer promises plants of a school that the team lacks', () => {
-  const { cards } = blessed();
-  const offer = drawOffer(of(Card.HuaKaiManYuan, ZiZhuCan), cards, [], seededRandom(1));
-  expect(offer).toEqual(of(ZiZhuCan));
-});
-
 test('the second blessing on offer is drawn among those that go with the first', () => {
   const { cards } = blessed();
-  const unlocked = of(ShuoGuoLeiLei, JianRuoPanShi, ZiZhuCan, GunXueQiu);
+  const unlocked = of(ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu);
   const offers = Array.from({ length: 600 }, (_, i) => drawOffer(unlocked, cards, [], () => (i + 0.5) / 600));
   // Every second offer begins without a school, and every third of those goes on without one.
   expect(offers.filter((offer) => !offer.some(({ buffid }) => cards.isRefreshBuff(buffid)))).toHaveLength(100);

@@ -30,11 +30,6 @@ export const cardPool = topic(['_cardList'], {
     return cards.isTimeCard(unitId) || cards.isInTeam(unitId);
   },
 
-  /** Whether plants of this school can come up. */
-  hasSchool(school: PlantCategories): boolean {
-    return this.battle.world.tables.cards.some(({ cardID, cardType }) => cardType === school && this._isInPool(cardID));
-  },
-
   /** Fills the pool with all cards that can come up. */
   _initCardList(): void {
     this._cardList = [];
