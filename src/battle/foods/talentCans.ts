@@ -20,9 +20,7 @@ export class guantou_lvToSuperFood extends TalentCan {
   protected override eat(unit: Plant, times: number): void {
     const { hp, att } = this.strength(times);
     unit.gain(hp, att, 'buffData', null);
-    // A cape makes its unit super for one fight only, so that unit still lacks copies.
-    const missing = unit.getMissingCopies();
-    if (missing > 0) unit.eatFoeverToSuperPlant(missing);
+    if (!unit.isSuperPlant()) unit.eatFoeverToSuperPlant(unit.getMissingCopies());
   }
 }
 

@@ -64,26 +64,18 @@ export const merging = topic({
 
   /** Makes the unit super for the run, however many copies it lacks. `isSeen` false leaves the motion out. */
   levelUpToTop(isSeen = true): void {
-    if (this.getMissingCopies() === 0) return;
+    if (this.isSuperPlant()) return;
     const missing = COPIES_FOR_SUPER - this._platData.eatSelfNum;
-    this._complete(missing, missing, 1, isSeen);
+    this._grow(missing, missing);
+    this.battle.clock.run(this._becomeSuper(1, isSeen));
   },
 
   /** Gives the unit copies that make it super for the run. */
   eatFoeverToSuperPlant(count: number): void {
     const growth = count * getEatAdd(this._selfCfgInfo.rank);
+    this._grow(count, growth);
     this.sound('game/plantlevelup');
-    this._complete(count, growth, growth);
-  },
-
-  /**
-   * Gives the unit the copies that it lacks. One that a cape has made super for a fight just stays so: becoming super
-   * once more would bring a second plant into the shop.
-   */
-  _complete(copies: number, growth: number, shown: number, isSeen = true): void {
-    const wasSuper = this.isSuperPlant();
-    this._grow(copies, growth);
-    this.battle.clock.run(wasSuper ? this._showCopies(shown) : this._becomeSuper(shown, isSeen));
+    this.battle.clock.run(this._becomeSuper(growth));
   },
 
   /** Makes the unit super until the fight is over, by copies that are only lent. */
@@ -98,7 +90,7 @@ export const merging = topic({
     this._grow(0, 0);
   },
 
-  /** The copies that the unit still lacks to be super for the run. */
+  /** The copies that the unit still lacks to be super. */
   getMissingCopies(): number {
     const { eatLSJNum, eatSelfNum } = this._platData;
     return Math.max(0, COPIES_FOR_SUPER - eatSelfNum - eatLSJNum);

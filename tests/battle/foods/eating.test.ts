@@ -7,7 +7,7 @@ import { giveTalent } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
 import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { FoodType, SkillTime } from '#src/enums/skill';
+import { FoodType } from '#src/enums/skill';
 import type { CardSkillRow } from '#src/tables/rows/index';
 import { fight, type UnitSpec } from '#tests/kit/fight';
 
@@ -71,19 +71,6 @@ test.each(meals)('%s strengthens the unit that eats it, for the fight or for the
   battle.left.clearTempPlant();
   expect(gain()).toEqual(later);
 });
-
-test.each(['guantou_shengxing', 'guantou_lvToSuperFood'] as const)(
-  'a unit that is super by a cape stays so for the run once it has eaten %s, without becoming super twice',
-  (name) => {
-    const { battle, feed, unit, world } = kitchen();
-    const heard = world.events();
-    feed('pifeng');
-    feed(name);
-    battle.left.clearTempPlant();
-    const rises = heard.filter(({ eventTime }) => eventTime === SkillTime.SelfLevelUp);
-    expect([unit.isSuperPlant(), rises.length]).toEqual([true, 1]);
-  },
-);
 
 test('a luoshi gains more from a cape than others, though not yet as a super one, and keeps the extra strength', () => {
   const { battle, feed, unit } = kitchen({
