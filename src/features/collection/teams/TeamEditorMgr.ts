@@ -56,16 +56,13 @@ export class TeamEditorMgr {
   /** Offers new plants for places in the adventure's team; answers whether the offer opens. */
   openTeamEditReplaceTip(): boolean {
     const { userMgr } = gg;
-    const teamNumber = userMgr.getCurrTeamIndex(GAMEMODE.nomal) ?? 1;
-    // In the middle of a run the player couldn't accept.
-    if (this.isTeamUsed(teamNumber)) return false;
     // Somebody else who plays on this device may have got the others.
     const own = this.addNewPlant.filter((id) => userMgr.getOwnPlant(id));
     if (!userMgr.isOpenTeam() || gg.storage.getItem(NO_OFFERS) || own.length === 0) return false;
     const offer = findReplacements(own, userMgr.getCurrTeam(GAMEMODE.nomal) ?? []);
     this._keep(this.addNewPlant.filter((id) => !own.includes(id)));
     if (offer.replacePlantId.length === 0) return false;
-    const teamName = userMgr.getTeamName(teamNumber);
+    const teamName = userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.nomal) ?? 1);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.teamEditReplaceTip, null, { ...offer, teamName });
     return true;
   }

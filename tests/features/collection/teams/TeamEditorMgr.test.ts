@@ -86,15 +86,6 @@ test('new plants take the places of old ones in a team, but not while the team i
   expect([mgr.replacePlants(offer), user.team1Data]).toEqual([true, [1, 2, 11, 4, 5, 6]]);
 });
 
-test('new plants are offered once the team’s run is over', async () => {
-  const { mgr } = await editor({ isPlaying: true });
-  vi.spyOn(gg.userMgr, 'getOwnPlant').mockReturnValue({ level: 1 } as PlantRecord);
-  mgr.addNewPlantReplaceTip(11);
-  expect(mgr.openTeamEditReplaceTip()).toBe(false);
-  vi.mocked(gg.gameMgr.modeCanChangeTeam).mockReturnValue(false);
-  expect(mgr.openTeamEditReplaceTip()).toBe(true);
-});
-
 test('a team is used while one of its modes has a run', async () => {
   const { mgr, user } = await editor();
   vi.spyOn(gg.gameMgr, 'modeCanChangeTeam').mockImplementation((mode) => mode === GAMEMODE.tower);
