@@ -1,8 +1,7 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
-import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { ProStuck } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
-import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
 import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
@@ -31,9 +30,6 @@ function isTicketThere(): boolean {
   return state === canGet || (state === alreadyGet && gg.userMgr.getDiamondTenDrawTicket() > 0);
 }
 
-/** The team with which the editor opens. */
-const shownTeam = (): number => gg.userMgr.getCurrTeamIndex(GAMEMODE.main) ?? 1;
-
 /** What is taught in the lobby, and when it is time for it. */
 const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.NEWTASK1, isClaimable(1)],
@@ -41,10 +37,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.NEWTASK3, isClaimable(3)],
   [GUIDETYPE.JBSHENGDIANREWARD, () => isOffered('btnTrophy') && hasRoadReward()],
   [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => isOffered('btnWelfareCenter')],
-  [
-    GUIDETYPE.TEAMEDIT,
-    () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered && !TeamEditorMgr.Inst.isTeamUsed(shownTeam()),
-  ],
+  [GUIDETYPE.TEAMEDIT, () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered],
   [
     GUIDETYPE.LOTTERYCARD,
     () => {

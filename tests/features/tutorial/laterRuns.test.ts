@@ -103,15 +103,6 @@ test('after the first run the player is led to their teams', async () => {
   expect(isOpen(PanelConfigs.teamEditorChoose)).toBe(true);
 });
 
-test('the lesson about teams waits while a run uses them, in the lobby and in the editor', async () => {
-  const begun = { lifeNum: 3, roundData: [1], jbNum: 10 };
-  const { open, panelOf, isOpen, seen } = await comeHome([TEAMEDIT, TEAMEDITCHOOSE], {}, { save: { gameData: begun } });
-  expect(seen).toEqual([]);
-  await open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.main });
-  const finger = panelOf(PanelConfigs.teamEditorChoose).descendant('_spFinger')!;
-  expect([isOpen(PanelConfigs.GuideNew), finger.active]).toEqual([false, false]);
-});
-
 async function taughtInLobby() {
   const world = await panelWorld({ save: { ...regular, guide: [] } });
   plug({ guide: new Tutorial() });

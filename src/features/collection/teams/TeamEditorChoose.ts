@@ -86,7 +86,7 @@ export class TeamEditorChoose extends PagePanel<ChooseData> {
     const isMode = this._gameMode !== GAMEMODE.main;
     const current = isMode ? userMgr.getCurrTeamIndex(this._gameMode) : 1;
     this.showIndex(Math.max(0, TEAMS.indexOf(current as 1)));
-    if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE) && !TeamEditorMgr.Inst.isTeamUsed(this._team)) this._teach();
+    if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE)) this._teach();
   }
 
   /** A hand points at the edit button once the lesson is over, or at once if there is none. */
