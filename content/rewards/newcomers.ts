@@ -17,7 +17,7 @@ const peachGuest = unlocked(ERewardTypes.card, ENewPlayerExperienceCardType.card
 
 /** One task for each of the first six runs: what a player learns there anyway. */
 const lines: readonly Line[] = [
-  [Task.victory, '2', '在一次冒险中赢得n场战斗', [peachGuest]],
+  [Task.victory, '2', '在冒险中赢得n场战斗', [peachGuest]],
   [Task.goBattle, `4|${PlantCategories.Guo}`, '购买n个果系精灵', [plant('apple', 2), ...items([GOLD, 500])]],
   [Task.changeSuperPlant, '1', '合成n次超级精灵', items([SUNCARD, 1], [JEWEL, 20])],
   [Task.useProps, '3', '给精灵使用n个道具', items([GOLDSEE, 5], [GOLD, 800])],
