@@ -30,7 +30,6 @@ import { yhms } from './arena/yhms';
 import { yxxf } from './arena/yxxf';
 import { zsgj } from './arena/zsgj';
 import type { MatchTalent, TalentState } from './MatchTalent';
-
 import { caiChangGuanLiYuan } from './room/caiChangGuanLiYuan';
 import { chaoJiHuiYuan } from './room/chaoJiHuiYuan';
 import { daZhaoHuanShi } from './room/daZhaoHuanShi';

@@ -1,7 +1,6 @@
 import type { DivisionBand } from '#src/network/messages/ranks';
 import type { Told } from '#src/network/messages/requests/index';
 import type { GivenRow, RoomFight, RoomHandle, RoomSeat, SeatMemory } from '#src/network/messages/rooms';
-
 import type { RowReports } from './RowReports';
 
 /** Attempts to enter a room, which would go on without the player. */

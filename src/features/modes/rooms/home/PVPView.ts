@@ -18,10 +18,8 @@ import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { goShop } from '#src/ui/popups/ways/jumps';
-
 import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { drawGift, drawSeason, drawTop } from '../../seasons/home/drawHome';
-
 import { SegmentUiCom } from '../../seasons/SegmentUiCom';
 import { PVPMgr } from '../PVPMgr';
 import { TalentMgr } from '../TalentMgr';
