@@ -3,7 +3,6 @@ export * from './assets/Assets';
 export * from './assets/checkPrefab';
 export * from './assets/Prefab';
 export * from './assets/pictureManifest';
-export * from './assets/scenes';
 export * from './controls/Button';
 export * from './controls/EditBox';
 export * from './controls/Handler';

@@ -155,7 +155,7 @@ describe('building', () => {
     expect(pixel(await readPage(read(body.page)), body.region.x + 10, body.region.y + 10)).toEqual([0, 255, 0, 255]);
     expect(catalogue.find('comm/hero#blink')!.region).toMatchObject({ width: 64, height: 72 });
     expect(catalogue.find('resIconPic/b')).toMatchObject({ page: 'resIconPic/b.png', region: { w: 32, width: 16 } });
-    expect(catalogue.hasPicture('comm/toString')).toBe(false);
+    expect(catalogue.find('comm/toString')).toBeUndefined();
   });
 
   test('keeps what has not changed, redraws what has, and leaves nothing behind', async () => {

@@ -48,11 +48,6 @@ export class PictureCatalogue {
     this.manifests.set(bundle, manifest);
   }
 
-  /** Whether this picture exists. The bundle's manifest must have been added. */
-  hasPicture(path: string): boolean {
-    return this.find(path) !== undefined;
-  }
-
   find(path: string): { region: PictureRegion; page: string; scale: number } | undefined {
     const [bundle, inner] = splitPicturePath(path);
     const manifest = this.manifests.get(bundle);

@@ -106,14 +106,6 @@ export class VirtualList extends Component {
     return this._placeOf(index);
   }
 
-  /** Must be called when a visible row has changed its size after it was rendered: the rows behind it move. */
-  remeasure(index: number): void {
-    if (this._isFilling) return;
-    const row = this._shown.get(index);
-    if (this._measure(index)) this._fill();
-    else if (row) this._lineUp(row, index);
-  }
-
   /** Scrolls a row to the top, or to the left in a horizontal list, as far as the content reaches. */
   scrollToRow(index: number, seconds = 0): void {
     if (this._count === 0) return;
@@ -315,19 +307,18 @@ export class VirtualList extends Component {
     this._free.push(node);
   }
 
-  /** Measures a visible row again; true when the length of its line has changed. */
-  private _measure(index: number): boolean {
+  /** Takes over the size that rendering has given to a row. */
+  private _measure(index: number): void {
     const line = Math.floor(index / this.columns);
-    if (!this._shown.has(index) || index >= this._count) return false;
+    if (index >= this._count) return;
     const length = this._longestOf(line);
     const more = length - this._sizes.length(line)!;
-    if (more === 0) return false;
+    if (more === 0) return;
     const isAbove = this._origin + this._sizes.start(line)! < this._at;
     this._sizes.setLength(line, length, this._gap);
     this._isMoved = true;
     // Keeps the visible rows where they are when one above them changes its length.
     if (isAbove) this._scroll!.shift(this._isVertical ? { y: more } : { x: more });
-    return true;
   }
 
   private _placeOf(index: number): Vec2 {

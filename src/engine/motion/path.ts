@@ -3,15 +3,6 @@ import type { Vec2 } from '../core/math';
 /** A way through the parent's space. Writes the point at `ratio`, 0 to 1, into `out`. */
 export type Path = (ratio: number, out: Vec2) => void;
 
-/** A bend from `from` to `to`, pulled towards one point. */
-export const quadraticPath =
-  (from: Vec2, pull: Vec2, to: Vec2): Path =>
-  (t, out) => {
-    const s = 1 - t;
-    out.x = s * s * from.x + 2 * s * t * pull.x + t * t * to.x;
-    out.y = s * s * from.y + 2 * s * t * pull.y + t * t * to.y;
-  };
-
 /** Leaves `from` towards the first point and comes to `to` from the second. */
 export const cubicPath =
   (from: Vec2, first: Vec2, second: Vec2, to: Vec2): Path =>

@@ -55,12 +55,6 @@ export class Touch {
     return toLocal(node, this.position);
   }
 
-  movementIn(node: Node): Vec2 {
-    const from = toLocal(node, this.previous);
-    const to = toLocal(node, this.position);
-    return { x: to.x - from.x, y: to.y - from.y };
-  }
-
   stop(): void {
     this.isStopped = true;
   }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { assets, director, loadScene, Node, Prefab, services, setSceneSource } from '#engine';
+import { assets, makeScene, services } from '#engine';
 import { headless } from '#tests/kit/headless';
 
 let loads: string[];
@@ -61,26 +61,12 @@ test('a held asset survives releases until it is let go as often as it was held;
   expect([assets.bundle('main'), (await assets.loadBundle('main')) === bundle]).toEqual([null, false]);
 });
 
-test('scenes load by name, one after the other, and one that fails leaves the last in place', async () => {
-  const game = headless();
-  setSceneSource(async (name) => {
-    if (name === 'none') throw new Error('no scene');
-    return new Prefab({ name });
-  });
-  const old = game.root.addChild(new Node('old'));
-  const asked = [loadScene('Loading'), loadScene('none'), loadScene('Main')];
-  expect(old.isValid).toBe(true);
-  const answers = await Promise.allSettled(asked);
-  expect(answers.map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
-  expect([old.isValid, director.scene?.children.map((child) => child.name)]).toEqual([false, ['Main']]);
-});
-
-test('listeners of a new screen size find the scene already in its new place, also a later scene', async () => {
+test('a new scene ends the old one, and is already in its new place when listeners hear of a new screen size', () => {
   const game = headless();
   const seen: number[] = [];
   services.screen.on('resized', () => seen.push(services.screen.width, game.root.width));
-  setSceneSource(async (name) => new Prefab({ name }));
-  await loadScene('Main');
+  const old = game.root;
+  makeScene();
   services.screen.fit(2000, 1000);
-  expect(seen).toEqual([1440, 1440]);
+  expect([old.isValid, seen]).toEqual([false, [1440, 1440]]);
 });

@@ -119,11 +119,6 @@ test('rows may set their own heights when they show, while the visible rows stay
   expect([texts(list), tops(list)]).toEqual(['17 18 19', [-50, 50, 100]]);
   list.scroll.scrollTo({ y: list.scroll.offset.y - 60 });
   expect([texts(list), tops(list)]).toEqual(['16 17 18 19', [-40, 10, 110, 160]]);
-
-  list.scrollToRow(0);
-  list.rowAt(0)!.height = 120;
-  list.remeasure(0);
-  expect([texts(list), tops(list)]).toEqual(['0 1', [0, 120]]);
 });
 
 test('known heights are taken before the rows show', () => {
@@ -155,10 +150,8 @@ test('a list may be horizontal, have several columns, and centre short content',
   ]);
   grid.scrollToRow(6);
   expect(grid.scroll.offset.y).toBe(30);
-  grid.rowAt(6)!.height = 80;
-  grid.remeasure(6);
-  grid.rowAt(5)!.height = 30;
-  grid.remeasure(5);
+  grid.render = (row, index) => void row.setSize(100, [30, 80][index - 5] ?? 50);
+  grid.count = 7;
   expect(tops(grid).slice(4)).toEqual([90, 90, 150]);
 
   const short = make({ centred: true });

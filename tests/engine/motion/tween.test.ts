@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { cubicPath, director, type Easing, Node, ProgressBar, quadraticPath, stopTweens, tween } from '#engine';
+import { cubicPath, director, type Easing, Node, ProgressBar, stopTweens, tween } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
 
@@ -85,18 +85,15 @@ test('tweens mix colours by channel, follow paths and report numbers', () => {
   const seen: number[] = [];
   tween(node).to(1, { tint: 0x00ff80 }).start();
   tween(node)
-    .along(1, quadraticPath({ x: 0, y: 0 }, { x: 50, y: 100 }, { x: 100, y: 0 }))
+    .along(1, cubicPath({ x: 0, y: 0 }, { x: 0, y: 8 }, { x: 8, y: 8 }, { x: 8, y: 0 }))
     .start();
   tween(node)
     .value(1, 10, 20, (value) => seen.push(value), 'quadIn')
     .start();
   step(0.5);
-  expect([node.tint, node.position]).toEqual([0x808040, { x: 50, y: 50 }]);
+  expect([node.tint, node.position]).toEqual([0x808040, { x: 4, y: 6 }]);
   step(0.5);
-  expect([node.tint, node.position, seen]).toEqual([0x00ff80, { x: 100, y: 0 }, [12.5, 20]]);
-  const point = { x: 0, y: 0 };
-  cubicPath({ x: 0, y: 0 }, { x: 0, y: 8 }, { x: 8, y: 8 }, { x: 8, y: 0 })(0.5, point);
-  expect(point).toEqual({ x: 4, y: 6 });
+  expect([node.tint, node.position, seen]).toEqual([0x00ff80, { x: 8, y: 0 }, [12.5, 20]]);
 });
 
 test.each<[Easing, number, number]>([

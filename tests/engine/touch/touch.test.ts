@@ -195,14 +195,14 @@ test('a dragged node keeps its touch in another parent and under a copy of itsel
   expect(a.position).toEqual({ x: 400, y: 300 });
 });
 
-test('a touch tells its position and movement in the space of any node', () => {
+test('a touch tells its position in the space of any node', () => {
   const a = pad('a', 100);
   a.setScale(2, -2);
   a.on('touchMove', (touch) => {
-    log.push(JSON.stringify([touch.movement, touch.positionIn(a), touch.movementIn(a)]));
+    log.push(JSON.stringify([touch.movement, touch.positionIn(a)]));
   });
   game.drag({ x: 100, y: 100 }, { x: 120, y: 110 }, 1);
-  expect(take()[2]).toBe('[{"x":20,"y":10},{"x":10,"y":-5},{"x":10,"y":-5}]');
+  expect(take()[2]).toBe('[{"x":20,"y":10},{"x":10,"y":-5}]');
 });
 
 test('a listener of the whole screen hears every touch and takes none', () => {
