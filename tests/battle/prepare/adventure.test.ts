@@ -122,7 +122,7 @@ test.each([
     expect(steps.map(({ rewards }) => rewards.some(isPassExperience))).toEqual(steps.map(() => isPaid));
     const result = gg.gameMgr.allConfigData.pveRewardNew2Config[0]!.rewardInfoBeans;
     gg.userMgr.addAllRoundNum(1);
-    expect(withoutPassExperience(result).some(isPassExperience)).toBe(isPaid);
+    expect((await withoutPassExperience(result)).some(isPassExperience)).toBe(isPaid);
   },
 );
 

@@ -85,7 +85,7 @@ export class GameOver extends BaseClass<RunResult> {
     setText(this.$('_layers'), `宝藏秘境${endlessLayers}层：`);
     this.$('_noRewards')!.active = !hasRewards;
     void this._showRanks(hasRewards && !isEndless);
-    this._showRewards();
+    void this._showRewards();
     this._showBox(isEndless);
     this.$('_btShare')!.active = vq_adapter.inst.onTt();
     setText(this.$('_hint'), hasRewards ? unlockHint() : '');
@@ -163,13 +163,15 @@ export class GameOver extends BaseClass<RunResult> {
     beats.start();
   }
 
-  private _showRewards(): void {
+  private async _showRewards(): Promise<void> {
     const result = this._result;
-    result.rewardData = withoutPassExperience(result.rewardData);
-    result.endlessRewardInfoBeans = [
-      ...withoutPassExperience(result.endlessRewardInfoBeans),
-      ...asExtra(result.multipleEndlessRewardInfoBeans),
-    ];
+    const { endlessRewardInfoBeans: usual } = result;
+    const extra = asExtra(result.multipleEndlessRewardInfoBeans);
+    // A player who leaves before the pass book has answered gets the extra rewards, too.
+    result.endlessRewardInfoBeans = [...usual, ...extra];
+    result.rewardData = await withoutPassExperience(result.rewardData);
+    result.endlessRewardInfoBeans = [...(await withoutPassExperience(usual)), ...extra];
+    if (!this.isValid) return;
     const isEndless = result.endlessRewardInfoBeans.length > 0;
     const { length: first } = result.rewardData;
     fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.62 : 1.14, REWARDS_AT);

@@ -3,6 +3,7 @@ import { isNewToPass, isPassExperience } from '#src/battle/run/passExperience';
 import { ProStuck, SHORT_RUNS } from '#src/enums/run';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { group } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
@@ -14,9 +15,15 @@ const DROP = 40;
 /** Seconds between one reward and the next. */
 export const REWARD_SECONDS = 0.16;
 
-/** Leaves out experience for the pass as long as the player isn't told of the pass yet. */
-export const withoutPassExperience = (rewards: readonly ServerReward[]): readonly ServerReward[] =>
-  isNewToPass(gg.userMgr.getAllRoundNum()) ? rewards.filter((reward) => !isPassExperience(reward)) : rewards;
+/** Leaves out experience for the pass: newcomers get it, too, but aren't told of it yet, and each day has a limit. */
+export async function withoutPassExperience(rewards: readonly ServerReward[]): Promise<readonly ServerReward[]> {
+  const at = rewards.findIndex(isPassExperience);
+  if (at < 0) return rewards;
+  const isNew = isNewToPass(gg.userMgr.getAllRoundNum());
+  const hasBook = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock;
+  const isOver = isNew || (hasBook && (await LuanDouBookRequest.getInstance().isExpLimit(false)));
+  return isOver ? rewards.toSpliced(at, 1) : rewards;
+}
 
 /** Shows rewards side by side, smaller if there are many. With `delay` (seconds) they come in one by one after it. */
 export function fillRow(row: Node, rewards: readonly ServerReward[], usual: number, delay?: number): void {

@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { BOOK_DAY } from '#content/shop/meleeBook';
 import { Label, type Node, RichText } from '#engine';
-import { passOf } from '#localserver/standings/passes';
 import type { RunResult } from '#src/battle/run/settlement';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -10,14 +8,12 @@ import { GameOverCupRankCom } from '#src/features/modes/results/GameOverCupRankC
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
-import type { Told } from '#src/network/messages/requests/index';
+import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { vq_common } from '#src/platform/vq_common';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { upper } from '#src/upper/index';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
-import { servedWorld } from '#tests/kit/servedWorld';
 
 const { commonGotTips, gameOver, mainUiPanel, useAdCard } = PanelConfigs;
 const REWARD = 'pve/getPveRewardV1';
@@ -29,12 +25,9 @@ const item = (detailRewardType: EAwardType, rewardNum: number): ServerReward => 
   rewardNum,
 });
 
-type World = Omit<Awaited<ReturnType<typeof panelWorld>>, 'game'>;
-
-const after = (runs: number) => ({ mode: GAMEMODE.nomal, save: { dVer: '2.0.0', roundAllNum: runs } });
-
-async function ended({ runs = 9, ...changes }: Partial<RunResult> & { runs?: number } = {}, known?: World) {
-  const world = known ?? (await panelWorld(after(runs)));
+async function ended({ runs = 9, level = 1, ...changes }: Partial<RunResult> & { runs?: number; level?: number } = {}) {
+  const save = { dVer: '2.0.0', roundAllNum: runs };
+  const world = await panelWorld({ mode: GAMEMODE.nomal, save, server: { userExpInfo: { userRating: level } } });
   gg.gameMgr.resetGameData();
   const result: RunResult = {
     s: 7,
@@ -98,23 +91,10 @@ test('newcomers aren’t told of experience for the pass; a run without rewards 
   expect([isOpen(gameOver), isOpen(mainUiPanel)]).toEqual([false, true]);
 });
 
-test('the run that fills a day’s limit shows the crystals that it has brought', async () => {
-  const world = await servedWorld({
-    ...after(9),
-    own: (account) => {
-      account.userExpInfo.userRating = 10;
-      passOf(account, 'adventure').today = BOOK_DAY - 10;
-    },
-  });
-  const { game } = world;
-  game.answer('pve/startBattleV1', {});
-  const won = { robotId: '', endless: false, battleResult: BattleResult.win, plantIds: [] };
-  for (let wins = 0; wins < 4; wins++) game.answer('cup/roundSettlementV1', won);
-  const { rewardInfoBeans } = game.answer(REWARD, { isVideo: false }) as Told<typeof REWARD>;
-  game.answer('cup/settlementV1', { type: SettlementType.finished });
-  const { result, run } = await ended({ rewardData: rewardInfoBeans }, world);
-  await run(3);
-  expect(result.rewardData).toContainEqual(item(EAwardType.PASSEXP, 10));
+test('players who have reached the day’s limit aren’t told of experience for the pass', async () => {
+  vi.spyOn(LuanDouBookRequest.prototype, 'isExpLimit').mockResolvedValue(true);
+  const { result } = await ended({ level: 10 });
+  expect(result.rewardData).toEqual([item(EAwardType.GOLD, 300)]);
 });
 
 test.each([
