@@ -3,12 +3,13 @@ import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battl
 /** Lets a zombie rise among the enemies when it dies. */
 export class ningmeng extends named(DiaoLinPlant, ['att', 'hp']) {
   override plantSound = 'fruit/water';
+  override repeatsAlone = true;
 
   override plan(): Plan | null {
     const { battle, isLeft } = this;
-    if (battle.isBossLv() || this.freePlaces(!isLeft) === 0) return null;
+    if (battle.isBossLv()) return null;
     const index = battle.getAlifeLastPlantIndex(!isLeft) + 1;
-    return { summons: [{ name: 'zombie2', baseData: this.s }], index };
+    return { summons: this.freePlaces(!isLeft) > 0 ? [{ name: 'zombie2', baseData: this.s }] : [], index };
   }
 
   override *perform({ index, summons }: Aim): Steps {

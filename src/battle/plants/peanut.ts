@@ -8,6 +8,7 @@ const HELP = { flight: 1.5, gap: 0.05, all: 2.9 } as const;
 export class peanut extends named(KePlant, ['att', 'hp', 'most', 'moreHp', 'moreAtt']) {
   override skillTime = [SkillTime.SelfDie];
   override actsAlone = true;
+  override repeatsAlone = true;
 
   override isDiaoLinPlant(): boolean {
     return true;

@@ -22,6 +22,7 @@ interface Meal {
 /** Swallows the unit ahead of it when the fight begins, and lets it out when it dies. */
 export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfDie];
+  override repeatsAlone = true;
   private _meal: Meal | null = null;
 
   override isDiaoLinPlant(): boolean {

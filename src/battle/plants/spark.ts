@@ -3,6 +3,7 @@ import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battl
 /** Its lightning strengthens others of its row, and jumps on when they die. */
 export class spark extends named(DiaoLinPlant, ['att', 'hp', 'most'], ['chance', 'times']) {
   override plantSound = 'fruit/shandiancaoBorn';
+  override repeatsAlone = true;
 
   override get sparkLimit(): number {
     return this.s.most;

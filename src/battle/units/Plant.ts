@@ -96,9 +96,10 @@ export abstract class Plant extends join(
     const askedBy = isDeath ? askerOf(call.param) : null;
     for (let { repeatIdx } = call; ; repeatIdx++) {
       const plan = this.plan({ ...call, repeatIdx });
-      if (!plan || !(this.actsAlone || reachesAnybody(plan))) return;
-      yield* this.carryOut(askedBy ? { ...plan, askedBy } : plan);
-      const canRepeat = isDeath && this.isDiaoLinPlant() && reachesAnybody(plan);
+      if (!plan) return;
+      const reaches = reachesAnybody(plan);
+      if (reaches || this.actsAlone) yield* this.carryOut(askedBy ? { ...plan, askedBy } : plan);
+      const canRepeat = isDeath && this.isDiaoLinPlant() && (reaches || this.repeatsAlone);
       if (!canRepeat || !(yield* this.checkDiaoLinLunchTime(repeatIdx))) return;
     }
   }

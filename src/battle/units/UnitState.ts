@@ -44,6 +44,8 @@ export abstract class UnitState {
   skillTime: SkillTime[] = [SkillTime.Nomal];
   /** Its skill is seen even when there is nobody to reach. */
   readonly actsAlone: boolean = false;
+  /** A black rose repeats its death skill even when that has reached nobody. */
+  readonly repeatsAlone: boolean = false;
   /** It answers team-mates' attacks, but only that of the unit directly ahead. */
   readonly followsAhead: boolean = false;
   /** It comes back by itself when it dies. */

@@ -15,6 +15,7 @@ const TAKEN = [
   'skillTime',
   'followsAhead',
   'actsAlone',
+  'repeatsAlone',
 ] as const;
 
 interface Role {
@@ -76,6 +77,7 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
         skillTime: ways.skillTime,
         followsAhead: ways.followsAhead,
         actsAlone: ways.actsAlone,
+        repeatsAlone: ways.repeatsAlone,
       });
       Object.setPrototypeOf(this, imitator(Model).prototype);
       if (ways.getBeizhanMaxSkillCount.call(this) > 0) this._beizhanSkillCount = 0;

@@ -137,6 +137,21 @@ test('a black rose repeats a death skill, and of several the rearmost one does',
   expect([asked, world.board(false)]).toEqual([[20, 21, 22], 'apple 11/1']);
 });
 
+test('a black rose also repeats death skills that find no room and nobody to reach', () => {
+  const left = [mine('spark'), mine('peanut'), mine('ningmeng'), 'blockMG'] as const;
+  const world = fight({ left: [...left], right: Array.from({ length: 5 }, () => apple(9)) }).stand();
+  const row = [...world.battle.left.buyedPlants];
+  const asked: number[] = [];
+  // biome-ignore lint/correctness/useYield: answers at once
+  row[3]!.grantRepeat = function* (repeatIdx) {
+    asked.push(repeatIdx);
+    return repeatIdx < 1;
+  };
+  withNumbers(row[0]!, { most: 2 }, 0);
+  for (const unit of row.slice(0, 3)) die(world, unit!);
+  expect(asked).toEqual([0, 1, 0, 1, 0, 1]);
+});
+
 test('a living unit whose death skill is woken lives on, and no unit reacts to a death', () => {
   const world = fight({ left: [mine('xrq'), 'yinghua'], right: [apple(9)] }).stand();
   withNumbers(world.unit(0), { harm: 3 }, 1);
