@@ -24,7 +24,9 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
 
   override getSelfCurrntAttNum(attacker: Plant, consume: boolean): BlowValue {
     const blow = super.getSelfCurrntAttNum(attacker, consume);
-    if (blow.attNum === 0 || !attacker.isHaveZhongDuBuff() || this._charges === 0) return blow;
+    // Without a shell, a blow that does nothing has cost a charge already.
+    const hasPaid = blow.attNum === 0 && !this.isHaveGuoKeBuff();
+    if (hasPaid || !attacker.isHaveZhongDuBuff() || this._charges === 0) return blow;
     if (consume) this._blocked++;
     return { ...blow, attNum: 0, isCritica: false };
   }
@@ -32,7 +34,7 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     ...[value, attacker, kind, consume = true]: Parameters<Plant['calculateHarmTimes']>
   ): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
-    const isDeadly = Math.abs(harm.hurtNum) > this.getHp() && !this.isHaveGuoKeBuff();
+    const isDeadly = Math.abs(harm.hurtNum) > this.getHp();
     if (!isDeadly || this._charges === 0 || this.isHaveSilence()) return harm;
     if (consume) this._blocked++;
     return { ...harm, hurtNum: 0 };
@@ -42,7 +44,9 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     // A unit without any attack left strikes, too, but there is nothing to shrug off.
     const isHarmful = isBlow ? !!attacker?.getAtt() : !!isAbsorbed;
     const isSpared = hp === 0 && shield === this.getProtectHP() && isHarmful;
-    if (isSpared && !this.isHaveGuoKeBuff() && this._charges > 0) this._blocked++;
+    // Of the blows on its shell, only poisonous ones cost a charge.
+    const isFree = isBlow && this.isHaveGuoKeBuff() && !attacker?.isHaveZhongDuBuff();
+    if (isSpared && !isFree && this._charges > 0) this._blocked++;
   }
 
   override clearOther(): void {

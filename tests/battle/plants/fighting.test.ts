@@ -452,12 +452,22 @@ test('blockMG repeats death skills a limited number of times, and stops hits tha
   die(world, 0);
   die(world, 1);
   expect(apple.getHp()).toBe(99 - 3 - 1);
-  // Its shell stops this hit, so it keeps its charges, which stop deadly hits.
-  rose.addGuoKeBuff();
-  rose.skillAttPlantTemp(apple, -50);
-  expect([rose.isHaveGuoKeBuff(), rose.getHp()]).toEqual([false, 5]);
   const blows = [false, true, true].map((consume) => rose.getSelfCurrntAttNum(apple, consume).attNum);
   expect(blows).toEqual([0, 0, 9]);
+});
+
+test('deadly skills and poison cost a blockMG its charges in a shell, too; other blows only the shell', () => {
+  const world = fight({ left: [unit('blockMG', 5, 1, 16)], right: [unit('apple', 99, 9)] }).stand();
+  const [rose, apple] = [world.unit(0), world.unit(0, false)];
+  const blow = (): number => rose.getSelfCurrntAttNum(apple, true).attNum;
+  rose.addGuoKeBuff();
+  rose.skillAttPlantTemp(apple, -50);
+  const inShell = [rose.isHaveGuoKeBuff(), rose.getHp(), blow()];
+  apple.addZhongDuBuff();
+  blow();
+  apple.removeZhongDuBuff(true);
+  rose.removeGuoKeBuff();
+  expect([...inShell, blow(), blow()]).toEqual([true, 5, 0, 0, 9]);
 });
 
 test('blockMG stops a poisonous critical hit with its last charge, also when it has a shield', () => {
