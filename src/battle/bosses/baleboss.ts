@@ -17,8 +17,6 @@ const PAUSE = 2;
  * Swallows the front of a full row and grows by it, and strikes back after every few hits. It destroys any other row.
  */
 export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
-  static readonly needsFullRow = true;
-
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
   override size = 2;
   selfHuntNum = 0;

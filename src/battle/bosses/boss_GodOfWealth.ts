@@ -19,8 +19,6 @@ const MIX = 2;
 
 /** Lets coins rain. In even rounds it mixes up the player's row; in odd ones it breaks into coins at the first hit. */
 export class boss_GodOfWealth extends WorldBossPlant {
-  static readonly needsFullRow = true;
-
   override skillTime = [SkillTime.AttackOver, SkillTime.GameBeginPre, SkillTime.SelfHunt];
   override size = 2;
   _attackedTimes = 0;

@@ -24,8 +24,6 @@ const FIRE = 3;
 
 /** Grows with every kill, for the whole run. It destroys a row with a gap before the first clash. */
 export class boss_Nien extends WorldBossPlant {
-  static readonly needsFullRow = true;
-
   override skillTime = [SkillTime.KilledEnemy, SkillTime.GameBeginPre, SkillTime.SelfHunt];
   override size = 2.1;
   _attackedTimes = 0;

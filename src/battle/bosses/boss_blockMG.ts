@@ -14,8 +14,6 @@ const WIPE = 1;
 
 /** Strikes the whole row whenever it kills, and the fallen come back as zombies. It destroys a row with a gap. */
 export class boss_blockMG extends challenger(['harm', 'strength'], { lunatic: ['harm', 'strength', 'hits'] }) {
-  static readonly needsFullRow = true;
-
   override skillTime = [SkillTime.GameBegin, SkillTime.KilledEnemy, SkillTime.AttackOver];
   /** Blows that it has taken. */
   attckCnt = 0;

@@ -14,8 +14,6 @@ const DRAIN = 2;
 
 /** Bites the front of a full row, and drinks from the wounds with every blow. Any other row it devours. */
 export class boss_bwh extends challenger(['bites', 'harm', 'drain']) {
-  static readonly needsFullRow = true;
-
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override size = 1.8;
 

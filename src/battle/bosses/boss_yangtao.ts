@@ -10,8 +10,6 @@ const FAILED = 3;
  * clashes it adds up the attack of the row, and destroys it if the sum is higher than the boss's own health.
  */
 export class boss_yangtao extends challenger(['clashes'], { lunatic: ['clashes', 'stars'] }) {
-  static readonly needsFullRow = true;
-
   override skillTime = [SkillTime.GameBeginPre, SkillTime.Attack];
   override size = 1.8;
   attckCnt = 0;

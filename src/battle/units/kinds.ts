@@ -2,11 +2,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import type { Plant } from './Plant';
 
-export interface PlantClass {
-  new (battle: Battle, uuid: number): Plant;
-  /** True for bosses that kill the whole row of the player as the fight begins, if it has a gap. */
-  readonly needsFullRow?: boolean;
-}
+export type PlantClass = new (battle: Battle, uuid: number) => Plant;
 
 /** The class of each kind of unit. Kinds that have none are plain units, with strength but without a skill. */
 export interface Kinds {

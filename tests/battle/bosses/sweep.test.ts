@@ -5,7 +5,7 @@ import { seededRandom } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import type { UnitSpec } from '#tests/kit/fight';
-import { level, stage } from './level';
+import { level } from './level';
 
 const random = seededRandom(5);
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
@@ -64,16 +64,3 @@ test.each([...names, ...ofTheWorld, 'peakQualifierBoss'] as const)(
     expect(acts > 0).toBe(!isPassive);
   },
 );
-
-test.each([...names, ...ofTheWorld] as const)('the game knows whether %s wipes out a row with a gap', (name) => {
-  // A row that no boss wipes out unless there is a gap in it.
-  const fine = Array.from({ length: 5 }, () => ({ apple: { baseData: { hp: 900, att: 20 }, cultivateLV: 16 } }));
-  const isLeft = (units: number): boolean => {
-    const world = stage(name, fine.slice(0, units), {}, { health: 600 });
-    world.begin(SkillTime.GameBeginPre);
-    world.begin();
-    return world.battle.getAlivePlants().length > 0;
-  };
-  const { needsFullRow = false } = level(name, strong).battle.world.kinds.get(ActionPlant[name]);
-  expect(needsFullRow).toBe(isLeft(5) && !isLeft(4));
-});

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { assets, RichText, setErrorHandler } from '#engine';
-import { startAgainst } from '#src/battle/prepare/fullRow';
+import { assets, setErrorHandler } from '#engine';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -67,21 +66,6 @@ test('the fight also begins when the offer to keep the sunshine can’t be loade
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(assets, 'loadBundle').mockRejectedValue(new Error('offline'));
   tap(node.descendant('startBtn')!);
-  await run(1);
-  expect(panel._isClickStart).toBe(true);
-});
-
-test('a player who fights with a gap in the row is still asked about the sunshine that is left', async () => {
-  const { panel, panelOf, run, tap } = await preparation({ row: ['nut'], runs: 2, run: { jbNum: 5 }, server });
-  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
-  startAgainst(ActionPlant.baleboss, () => panel.onBtStart());
-  await run(0.6);
-  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
-  await run(1);
-  expect(panelOf(PanelConfigs.nomalTipWIndow).descendant('message')!.getComponent(RichText)!.text).toContain(
-    '购买精灵',
-  );
-  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
   await run(1);
   expect(panel._isClickStart).toBe(true);
 });

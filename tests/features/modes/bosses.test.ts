@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services, tween } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
@@ -145,23 +144,6 @@ test('a level that demands a school changes the player’s team when it begins, 
   await look(1);
   await press(panelOf(PanelConfigs.GageTaskBossInfo).descendant('_btStart')!);
   expect(gg.userMgr.teamChallengeBossData).toEqual(teamOf(PlantCategories.Other));
-});
-
-test('a player with a gap in the row is warned before a boss that destroys incomplete rows at once', async () => {
-  const { isOpen, panelOf, press } = await challenged();
-  const { GameView_chanllenge, nomalTipWIndow } = PanelConfigs;
-  await gg.panelRouter.loadAsync(nomalTipWIndow);
-  const start = async (units: number): Promise<boolean[]> => {
-    gg.gameMgr.battle.setRow(Array(units).fill({ name: 'nut' }), true);
-    await press(panelOf(GameView_chanllenge).descendant('startBtn')!);
-    return [isOpen(nomalTipWIndow), gg.gameMgr.battle.getIsOnBeiZhan()];
-  };
-  gg.gameMgr.setJBNum(0);
-  const { cfg } = gg.gameMgr.getChallengeBoss();
-  gg.gameMgr.setChallengeBoss({ ...cfg!, skill: ActionPlant.boss_bwh });
-  expect(await start(4)).toEqual([true, true]);
-  await press(panelOf(nomalTipWIndow).descendant('rightButton')!);
-  expect(await start(5)).toEqual([false, false]);
 });
 
 test('a lost round costs a life and no sunshine, a won one brings a star and leads back to the road', async () => {

@@ -1,5 +1,4 @@
 import { RichText } from '#engine';
-import { startAgainst } from '#src/battle/prepare/fullRow';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -81,10 +80,6 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   override onFristEnterShow(): void {
     if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();
     gg.gameMgr.setOpenAniOver(true);
-  }
-
-  override onBtStart(): void {
-    startAgainst(Number(gg.gameMgr.getChallengeBoss().cfg?.skill), () => super.onBtStart());
   }
 
   /** No offers here: neither to keep sunshine for the next round, nor to get sunshine that is missing. */

@@ -1,5 +1,4 @@
 import type { Food } from '#src/battle/foods/Food';
-import { startAgainst } from '#src/battle/prepare/fullRow';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import type { Plant } from '#src/battle/units/Plant';
 import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
@@ -123,10 +122,6 @@ export class GamePlay_worldBoss extends GamePlay {
   }
 
   // The run
-
-  override onBtStart(): void {
-    startAgainst(this._mgr.worldBossInfo.bossType, () => super.onBtStart());
-  }
 
   /** No sunshine can be kept in the last round. Each one costs a life, and players are revived only once. */
   override showSaveLife(): void {
