@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { wait } from '#engine';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { type Found, Search } from '#src/features/modes/arena/search/Search';
@@ -137,22 +138,21 @@ test('a player who is called to the tournament no longer searches', async () => 
 });
 
 test.each([
-  ['cancels without a network', (cancel: () => void) => cancel()],
-  [
-    'is called to the tournament',
-    () => {
-      meet();
-      PeakBattleMgr.Inst.openPeakBattleActivity();
-    },
-  ],
-])('a player who %s is led into the match that was found meanwhile', async (_way, leave) => {
+  ['cancels without a network', null, (cancel: () => void) => cancel()],
+  ['is called to the tournament', 0, () => PeakBattleMgr.Inst.openPeakBattleActivity()],
+  ['is called to the tournament as the match opens', 5.2, () => PeakBattleMgr.Inst.openPeakBattleActivity()],
+])('a player who %s is led into the match that was found meanwhile', async (_way, sinceFound, leave) => {
   const { open, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
   const match = Battle1v1Mgr.Inst;
   vi.spyOn(NetMgr.instance, 'send').mockReturnValue(false);
   vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true);
-  vi.spyOn(match, 'look').mockResolvedValue(PeakFinalsState.prepare);
+  vi.spyOn(match, 'look').mockImplementation(() => wait(500).then(() => PeakFinalsState.prepare));
   const enter = vi.spyOn(match, 'toGameplay').mockImplementation(() => {});
   const node = await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
+  if (sinceFound !== null) {
+    meet();
+    await run(sinceFound);
+  }
   leave(() => tap(node.descendant('_btCancel')!));
   await run(4);
   expect(enter).toHaveBeenCalledOnce();

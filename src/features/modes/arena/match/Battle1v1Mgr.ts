@@ -152,10 +152,10 @@ export class Battle1v1Mgr extends Duel<Battle1v1PrepareData, Battle1v1FightData>
     ViewMgr.Inst.goGame(shown);
   }
 
-  /** Enters a match that goes on; false when there is none. */
-  async goOn(): Promise<boolean> {
+  /** Enters a match that goes on, if `isWanted` still holds then. False when it isn't entered. */
+  async goOn(isWanted: () => boolean): Promise<boolean> {
     const state = await this.look();
-    if (!isRunning(state)) return false;
+    if (!isRunning(state) || !isWanted()) return false;
     const isFirst = state === PeakFinalsState.prepare;
     this.toGameplay(() => isFirst && gg.audioMgr?.playEffect('game1v1/game1v1_prepareFlag'));
     return true;

@@ -86,7 +86,7 @@ export class MateGame1v1 extends BaseClass<MatchData> {
   }
 
   private async _enter(): Promise<void> {
-    if ((await Battle1v1Mgr.Inst.goOn()) || !this.isValid) return;
+    if ((await Battle1v1Mgr.Inst.goOn(() => this.isValid)) || !this.isValid) return;
     gg.tzUtils.showToast('战斗已结束');
     gg.audioMgr?.playBgm();
     this._leave();
