@@ -63,7 +63,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
       this._showLeft(this._seeds - shot);
       yield 0.2;
     }
-    // Records of fights lack seeds that have found no living target.
+    // Older records of fights lack the seeds that found their target dead.
     this._showLeft(0);
     this.playSkillSkeAni('kill_output');
   }
@@ -77,7 +77,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
       this.sound('fruit/boom');
       target.effect('lpEff');
     }
-    return this.strike(target, harm, { isFloating: !isFast, tellsHurt: false });
+    return this.strike(target, harm, { isFloating: !isFast, tellsHurt: false, reachesDead: true });
   }
 
   /** When two of the row merge, the higher number of seeds counts. */

@@ -26,6 +26,8 @@ export interface HitOptions {
   isFlinching?: boolean;
   /** False lets a unit that `strike` kills vanish at once. */
   hasSmoke?: boolean;
+  /** `strike` also hits a unit that has fallen meanwhile. */
+  reachesDead?: boolean;
   /** Tells the row that the unit was hurt. */
   tellsHurt?: boolean;
   /** False leaves the damage as it is, unless the unit has a shield. */
@@ -55,7 +57,7 @@ const strikesAt = (look?: EffectName): number => (look && EFFECTS[look].strikesA
 export const hits = topic({
   /** Hits a unit with a skill, and runs all that follows from it, the unit's death included. Returns the damage. */
   *strike(target: Plant, harm: number, options: HitOptions = {}): Steps<number> {
-    if (!target.isValid || target.isDie) return 0;
+    if (!target.isValid || (target.isDie && !options.reachesDead)) return 0;
     if (options.look) target.effect(options.look);
     const hit = target.skillAttPlantTemp(this, -harm, 0, { isPlantSkill: true, ...options });
     if (hit.hasDied) yield* target.chuSi(this, { isAnimated: options.hasSmoke !== false });

@@ -212,6 +212,16 @@ test('each seed of lianpeng counts as harm, also the one that a shell has stoppe
   expect([world.board(), world.board(false)]).toEqual(['lianpeng 10/1', 'jzg 16/1']);
 });
 
+test('seeds of lianpeng that find their target dead are hits, too, which a violet counts', () => {
+  const left = [{ lianpeng: stats(5) }, { violet: stats(5) }];
+  const world = fight({ left, right: [{ apple: stats(2) }] }).stand();
+  const [lianpeng, violet] = [world.unit(0), world.unit(1)];
+  withNumbers(lianpeng, { harm: 2 });
+  withNumbers(violet, { hits: 5, att: 1, hp: 1 }, 1);
+  world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  expect(world.board()).toBe('lianpeng 6/2, violet 5/1');
+});
+
 test('the copy that makes lianpeng super adds a seed, since a super lianpeng holds more', () => {
   const world = fight({ left: [{ lianpeng: { eatNum: 2, other: 99 } }, 'lianpeng'] }).prepare();
   const [lianpeng, copy] = [world.unit(0), world.unit(1)];
