@@ -5,10 +5,14 @@ import type { Turn } from '#src/battle/core/record/FightRecord';
 import { Playback } from '#src/battle/core/record/Playback';
 import { Recorder } from '#src/battle/core/record/Recorder';
 import type { Steps } from '#src/battle/core/steps';
+import { marksOf } from '#src/battle/screen/unitMarks';
+import { states } from '#src/battle/screen/unitStates';
 import { RoundResult } from '#src/enums/RoundResult';
-import { FoodType } from '#src/enums/skill';
 
-/** The units of both sides at their places, with all that a fight changes. */
+/** Luck, life steal and withering: no record tells of all that gives them or uses them up. */
+const untold = ['buff_baoji', 'buff_xixue', 'buff_kuwei'];
+
+/** The units of both sides at their places, with their numbers and all else that is seen of them. */
 const boards = (battle: Battle, isViewerLeft = true): string =>
   [isViewerLeft, !isViewerLeft]
     .map((isLeft) =>
@@ -16,17 +20,10 @@ const boards = (battle: Battle, isViewerLeft = true): string =>
         .getAllPlants(isLeft)
         .map((unit) => {
           if (!unit || unit.isDie) return '-';
-          const marks = [
-            unit.isHaveGuoKeBuff() && 'shell',
-            (unit._isHaveZhongDu || unit._isHaveZhongDuTemp) && 'poison',
-            unit.isHaveSilence() && 'silence',
-            unit.getFoodDataIsHaveType(FoodType.goldenbellcover) && 'bell',
-            unit.getFoodDataIsHaveType(FoodType.xiguazi) && 'splash',
-            unit.getFoodDatas(FoodType.guantou_lhlj).map(({ parameter }) => `link ${parameter?.[0]}`)[0],
-            unit.getSDNum() > 0 && `sparks ${unit.getSDNum()}`,
-            ...[unit.ownMark() ?? []].flat().map(({ count, picture }) => `${picture} ${count}`),
-          ].filter(Boolean);
-          return `${unit.name} ${[unit.getHp(), unit.getAtt(), unit.getProtectHP(), ...marks].join('/')}`;
+          const marks = marksOf(unit).map(({ count, picture }) => !untold.includes(picture) && `${picture} ${count}`);
+          const parts = states.map(([path, shows]) => shows(unit) && path);
+          const seen = [unit.getHp(), unit.getAtt(), unit.getProtectHP(), ...marks, ...parts];
+          return `${unit.name} ${seen.filter((part) => part !== false).join('/')}`;
         })
         .join(', '),
     )

@@ -83,9 +83,10 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     },
   },
 
+  /** A fight record tells of this percentage whatever changes it, so there is nothing to plan. */
   [PlantTalentType.HurtSub]: {
     moments: BEGINNINGS,
-    launch: ({ numbers: [subType] }) => [{ subType }],
+    launch: ({ numbers: [percent = 0], unit }) => void unit.setSelfHurtSubPercent(percent, true),
     perform: (unit, { subType }) => unit.setSelfHurtSubPercent(subType, true),
   },
 

@@ -93,11 +93,13 @@ export const damage = topic({
   },
 
   _spiderHarm(harm: number, consume: boolean): number {
-    const mark = this.spider_harm_times;
-    if (mark.times <= 0) return harm;
-    const more = Math.ceil(harm * mark.times);
-    if (consume && --mark.validCount <= 0) this.spider_harm_times = { times: 0, validCount: 1 };
-    return more;
+    const { times } = this.spider_harm_times;
+    if (times <= 0) return harm;
+    if (consume) this._wearOutWeb();
+    return Math.ceil(harm * times);
+  },
+  _wearOutWeb(): void {
+    if (--this.spider_harm_times.validCount <= 0) this.spider_harm_times = { times: 0, validCount: 1 };
   },
 
   _reduced(harm: number): number {

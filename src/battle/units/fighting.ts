@@ -57,6 +57,7 @@ export const fighting = topic({
     const blow = attacker.book?.read(this) ?? { hp: 0, shield: 0 };
     const { hp, shield } = blow;
     this.notePlayedHit(blow, attacker, true);
+    this._wearOutWeb();
     this._protectHP = shield;
     this.addTempData(hp, 0);
     this.battle.world.tell('skillHarm', attacker, 0 - hp);

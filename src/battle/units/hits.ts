@@ -130,7 +130,10 @@ export const hits = topic({
   _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
     const hit = (options.book ?? source?.book)?.read(this);
     const { hp, isAbsorbed, shield } = hit ?? { hp: null, shield: this._protectHP };
-    if (hit) this.notePlayedHit(hit, source, false);
+    if (hit) {
+      this.notePlayedHit(hit, source, false);
+      this._wearOutWeb();
+    }
     this._protectHP = shield;
     const stop = hp !== null && hp <= 0 && !isAbsorbed ? this._stopHit(source, 0, options) : null;
     this._tellHit(stop, options);

@@ -11,6 +11,8 @@ interface Known {
   hp: number;
   att: number;
   shield: number;
+  /** The percentage by which blows do less damage to it. */
+  guard: number;
   isDie: boolean;
   hasShell: boolean;
   isPoisoned: boolean;
@@ -21,6 +23,7 @@ const stateOf = (unit: Plant): Known => ({
   hp: unit.getHp(),
   att: unit.getAtt() - unit._lentAtt,
   shield: unit.getProtectHP(),
+  guard: unit._hurtSubPercent,
   isDie: unit.isDie,
   hasShell: unit.isHaveGuoKeBuff(),
   isPoisoned: unit._isHaveZhongDu || unit._isHaveZhongDuTemp,
@@ -40,9 +43,9 @@ export class Ledger {
     const known = stateOf(unit);
     known.hp -= hp;
     known.att -= att;
-    // A blow may use up the splash while others act, so its loss is left to `missing`. Telling it twice does no harm.
-    known.splashes = this._known.get(unit)?.splashes ?? known.splashes;
-    this._known.set(unit, known);
+    // These may change while others act, so they are left to `missing`. Telling a splash twice does no harm.
+    const { guard, splashes } = this._known.get(unit) ?? known;
+    this._known.set(unit, { ...known, guard, splashes });
   }
 
   /** Leaves a gain to `missing`. A unit unknown so far is just coming, and is written down with all that it has. */
@@ -89,6 +92,8 @@ export class Ledger {
     if (now.hasShell !== known.hasShell) add(now.hasShell ? ACTIONTYPE.SHELL : ACTIONTYPE.LOSE_SHELL);
     if (hp !== 0 || att !== 0) add(ACTIONTYPE.TALENT, { att, hp, talentType: PlantTalentType.hurtTurn });
     if (shield !== 0) add(ACTIONTYPE.TALENT, { subType: shield, talentType: PlantTalentType.huDun });
+    if (now.guard !== known.guard)
+      add(ACTIONTYPE.TALENT, { subType: now.guard - known.guard, talentType: PlantTalentType.HurtSub });
     if (now.splashes !== known.splashes) add(now.splashes ? ACTIONTYPE.GET_SPUTTERING : ACTIONTYPE.LOSE_SPUTTERING);
     if (now.isPoisoned !== known.isPoisoned) add(now.isPoisoned ? ACTIONTYPE.GET_ZHONGDU : ACTIONTYPE.LOSE_ZHONGDU);
     this._known.set(unit, now);

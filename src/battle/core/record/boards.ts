@@ -42,6 +42,7 @@ export function infoOf(unit: Plant, index: number): GivenServerUnit {
   if (unit._isHaveZhongDu || unit._isHaveZhongDuTemp) more.isHaveZhongDu = true;
   // Two zeros would stand for the strength of its card.
   if (own.hp === 0 && own.att === 0) more.baseData = own;
+  if (unit._hurtSubPercent > 0) more.hurtSubPercent = unit._hurtSubPercent;
   return {
     index,
     id: unit.plantType,
