@@ -62,7 +62,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     moments: BEGINNINGS,
     launch: ({ numbers, unit }) => give(unit, FoodType.suckBlood, numbers),
     perform(unit, { hp, subType: usesLeft }) {
-      unit.effect('suckBlood');
+      if (hp > 0) unit.effect('suckBlood');
       unit.addTempData(hp, 0);
       unit.battle.stage.float(unit, 'heal', hp, 0.2);
       if (usesLeft === 0) unit._removeBuffState(FoodType.suckBlood, BuffType.Temp);

@@ -103,11 +103,10 @@ const acts: { readonly [F in FoodType]?: Act } = {
   [FoodType.suckBlood](unit, [, percent = 0], param) {
     const { realAtt } = param as AttackResult;
     const room = unit.beginFightHpAndAtt.hp - unit.getHp();
-    const heal = Math.min(room, Math.floor((realAtt * percent) / 100));
+    const hp = Math.max(0, Math.min(room, Math.floor((realAtt * percent) / 100)));
     unit.useUpFood(FoodType.suckBlood);
-    if (heal <= 0) return;
     const [usesLeft = 0] = unit.getFoodData(FoodType.suckBlood)?.parameter ?? [];
-    luncherTalentWithId(unit, PlantTalentType.XiXue, { hp: heal, subType: usesLeft });
+    luncherTalentWithId(unit, PlantTalentType.XiXue, { hp, subType: usesLeft });
   },
 
   *[FoodType.KuWei](unit, [ofAtt = 0, ofHp = 0], param) {

@@ -45,6 +45,17 @@ test('a golden bell that withering has broken is gone on every screen', () => {
   expect(replay(fight(rows).fight).difference).toBe('');
 });
 
+test('life steal is used up on every screen, also by a blow that heals nothing', () => {
+  const tempFoodBuff = [
+    { foodSkillTime: FoodSkillTime.PlantAttOver, foodState: 'suckBlood', parameter: [1, 50] },
+  ] as const;
+  const { action_list } = recordFight(fight({ left: [{ hg: { tempFoodBuff } }], right: ['nut'] }).fight);
+  const { battle } = fight();
+  new Playback(battle, action_list).start(() => {});
+  battle.clock.finish(3600);
+  expect(battle.getAllPlants(true)[0]!._tmpBuffData).toEqual([]);
+});
+
 const bell = [{ foodSkillTime: FoodSkillTime.PlantAtt, foodState: 'goldenbellcover', parameter: [] }] as const;
 const shielded = [1, 2, 3, 4, 5].map((shield) => ({ hg: { shield, tempFoodBuff: bell } }));
 const growing = { baseData: { hp: 3, att: 9 }, cultivateLV: 16 };
