@@ -1,4 +1,5 @@
 import { ClipPlayer, join, TouchBlocker } from '#engine';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
@@ -199,6 +200,8 @@ export class MainUI extends join(
   override onDestroy(): void {
     super.onDestroy();
     this._dropInfoBtn();
+    // Not set yet if this lobby has led the player straight back into a match.
+    PeakBattleMgr.Inst.isOpenMain = true;
   }
 
   /** Called when the last panel above the lobby has closed. */

@@ -5,6 +5,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { SyncStatus } from '#src/network/proto/messages';
@@ -101,6 +102,23 @@ test.each([
   expect(enter).not.toHaveBeenCalled();
   gg.gameMgr.setGameMode(GAMEMODE.main);
   gg.eventManager.emit('backMain');
+  expect(enter).toHaveBeenCalledOnce();
+});
+
+test('a finalist whom the first lobby has led into another match at once is called after that one', async () => {
+  const { run } = await inLobby({ cups: 900 }, () => PeakBattleMgr.Inst.init());
+  const peak = PeakBattleMgr.Inst;
+  const enter = vi.spyOn(peak, 'toGameplay').mockResolvedValue(true);
+  peak.isOpenMain = false;
+  gg.gameMgr.setGameMode(GAMEMODE.battle1v1);
+  gg.panelRouter.hide({ panel: PanelConfigs.mainUiPanel });
+  const obj = new SyncStatus({ id: 1, rounds: 1, round: 1, allStopTime: 9, status: PeakFinalsState.prepare });
+  gg.eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj });
+  await run(1);
+  expect(enter).not.toHaveBeenCalled();
+  // On the page of that match, above a new lobby.
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  await run(1);
   expect(enter).toHaveBeenCalledOnce();
 });
 
