@@ -4,14 +4,15 @@ import type { RankPlant } from '#src/network/messages/ranks';
 import type { Call } from '../requests/Call';
 import { impossible, REFUSED, Refusal } from '../requests/Refusal';
 import { parseObject } from '../services/json';
-import type { AdventureRun } from './AdventureRun';
+import { type AdventureRun, newRun } from './AdventureRun';
 import { levelOf } from './plants';
 
 /** The run that is being played. */
-export function openRun({ account }: Call): AdventureRun {
-  const { run } = account.secrets;
-  if (!run || run.trophies) throw new Refusal(REFUSED, '没有进行中的冒险');
-  return run;
+export function openRun({ account: { secrets } }: Call): AdventureRun {
+  // Newcomers are led into their first run even if the server hasn't heard of its start.
+  secrets.run ??= newRun();
+  if (secrets.run.trophies) throw new Refusal(REFUSED, '没有进行中的冒险');
+  return secrets.run;
 }
 
 /** Returns the levels of the plants in a reported row. Refuses levels that the player can't have. */

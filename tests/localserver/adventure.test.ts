@@ -69,6 +69,14 @@ test('a round counts once, also for a client that has missed the answer and tell
   for (let wins = 1; wins < 10; wins++) expect(await round(me, win)).toMatchObject({ error: 0 });
 });
 
+test('a newcomer’s first run counts, though the server hasn’t heard of its start', async () => {
+  const { player } = await localServer();
+  const me = player();
+  await me.login();
+  expect(await round(me, win)).toMatchObject({ error: 0 });
+  expect(await me.ask('cup/settlementV1', { type: finished })).toMatchObject({ error: 0 });
+});
+
 test('three short runs raise a new player to the second level', async () => {
   const { me, player } = await localServer().then((server) => ({ ...server, me: server.player() }));
   await me.login();
