@@ -8,6 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PanelLayerEnum } from '#src/framework/panels/PanelLayerEnum';
 import { isNotice } from '#src/framework/panels/PanelStack';
 import { PanelStateEnum } from '#src/framework/panels/PanelState';
+import { pageModes } from '#src/framework/panels/pageModes';
 import { vq_common } from '#src/platform/vq_common';
 import { loadForSure, tellLoadFailure } from '../loadForSure';
 import { rememberContent } from '../packages/downloads';
@@ -140,7 +141,7 @@ export abstract class PanelOpener {
       else gg.tzUtils.showToast('敬请期待');
       drop(error instanceof Error ? error : new Error(String(error)));
     };
-    const isFromLobby = panel.layerZIndex === PanelLayerEnum.UILayer && isLobbyOpen();
+    const isFromLobby = isLobbyOpen();
     SubPkgMgr.Inst.checkSub(getPanelBundleName(panel).bundle, async () => {
       try {
         // Rewards are lost unless their popup shows.
@@ -149,8 +150,7 @@ export abstract class PanelOpener {
         fail(error);
         return;
       }
-      // The page would cover the battle that has opened meanwhile, and change its mode.
-      if (isFromLobby && !isLobbyOpen()) {
+      if (disturbs(panel) && ((isFromLobby && !isLobbyOpen()) || isInMatch())) {
         drop(new Error(`${path} comes too late`));
         return;
       }
@@ -183,8 +183,20 @@ export abstract class PanelOpener {
   }
 }
 
-/** Whether the player hasn't left the lobby for a battle: pages above it leave it open. */
-export const isLobbyOpen = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
+/** Pages above the lobby leave it open, battles don't. */
+const isLobbyOpen = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
+
+const searches = [PanelConfigs.MateGame1v1, PanelConfigs.pvpMatch].map(({ prefabPath }) => prefabPath);
+
+/** Whether the panel would hide a battle over which it opens, change its mode, or find a match that replaces it. */
+const disturbs = ({ layerZIndex, prefabPath }: PanelRecord): boolean =>
+  layerZIndex === PanelLayerEnum.UILayer || pageModes.has(prefabPath) || searches.includes(prefabPath);
+
+/** Whether the player is in a match. It begins by itself, so pages may still be on their way for which they have asked. */
+export function isInMatch(): boolean {
+  const { isComputed, isPaidBefore, panel } = gg.gameMgr.rules();
+  return !!isComputed && !!isPaidBefore && gg.panelRouter.isShow({ panel });
+}
 
 const isCovered = (panel: PanelRecord): boolean =>
   gg.panelRouter.isShow({ panel }) && !gg.panelRouter.isSeen({ panel });

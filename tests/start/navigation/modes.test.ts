@@ -155,20 +155,32 @@ test('a match also opens if the last window over the lobby closes while the code
 });
 
 test.each([
-  ['just before it', 300],
-  ['only after it', 1500],
-])('a match isn’t disturbed by the page of another mode that would open %s', async (_when, ms) => {
-  const { GameView_PeakFinals, towerHomePage } = PanelConfigs;
-  const { enter, isOpen, pass } = await inLobby({ panels: [GameView_PeakFinals, towerHomePage] });
+  ['of another mode that would open just before it', PanelConfigs.towerHomePage, 300],
+  ['of another mode that would open only after it', PanelConfigs.towerHomePage, 1500],
+  ['of its own mode that would open only after it', PanelConfigs.peakBattleInfo, 1500],
+  ['that searches for another one and would open only after it', PanelConfigs.pvpMatch, 1500],
+])('a match isn’t disturbed by the page %s', async (_which, page, ms) => {
+  const { GameView_PeakFinals } = PanelConfigs;
+  const { enter, isOpen, pass } = await inLobby({ panels: [GameView_PeakFinals, page] });
   const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
   vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation((panel) =>
-    wait(panel === towerHomePage ? ms : 600).then(() => load(panel)),
+    wait(panel === page ? ms : 600).then(() => load(panel)),
   );
-  ViewMgr.Inst.showResViewWindow(towerHomePage, (error) => error || gg.gameMgr.setGameMode(GAMEMODE.tower));
+  ViewMgr.Inst.showResViewWindow(page, (error) => error || gg.gameMgr.setGameMode(GAMEMODE.tower));
   await enter(GAMEMODE.peak_finals);
   await pass(1500);
-  expect([GameView_PeakFinals, towerHomePage].map(isOpen)).toEqual([true, false]);
+  expect([GameView_PeakFinals, page].map(isOpen)).toEqual([true, false]);
   expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.peak_finals);
+});
+
+test('no page opens over a match, whose next fight couldn’t begin below it', async () => {
+  const { arenaMain, GameView_PeakFinals } = PanelConfigs;
+  const { enter, isOpen, pass } = await inLobby({ panels: [arenaMain, GameView_PeakFinals] });
+  await enter(GAMEMODE.peak_finals);
+  const shown = vi.fn();
+  ViewMgr.Inst.showResViewWindow(arenaMain, shown);
+  await pass(100);
+  expect([isOpen(arenaMain), shown.mock.calls.length]).toEqual([false, 1]);
 });
 
 test('a match also opens if it calls a player who is just leaving a page for the lobby', async () => {

@@ -11,6 +11,7 @@ import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/as
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { canBeginMatch, whenFree } from '#src/start/navigation/isFree';
+import { isInMatch } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ENTRY_ATTEMPTS } from './PvpState';
 import { topic } from './topic';
@@ -30,7 +31,8 @@ export const entering = topic(['_isAsking'], {
     this._isAsking = true;
     const room = await gg.tzUtils.blockForAnswer(() => this._ask());
     this._isAsking = false;
-    if (room === undefined) return;
+    // A match of the tournament may have begun meanwhile.
+    if (room === undefined || isInMatch()) return;
     if (fromMainUI) this.report(ReportDef.ReportPvp1);
     if (room) {
       // A player who left the search, or reloaded the page, before the room opened hasn't paid for it yet.

@@ -81,19 +81,6 @@ test('a match that goes on doesn’t begin below a page that the player has just
   expect(enter).toHaveBeenCalledOnce();
 });
 
-test('the hub doesn’t open over a battle that has begun since the player asked for it', async () => {
-  const { catchOpenings, run } = await panelWorld();
-  const asked = catchOpenings();
-  const isShow = vi.spyOn(gg.panelRouter, 'isShow').mockReturnValue(true);
-  vi.spyOn(ArenaMainMgr.Inst, 'askSeasons').mockImplementation(async () => {
-    isShow.mockReturnValue(false);
-    return true;
-  });
-  void ArenaMainMgr.Inst.enterArena();
-  await run(1);
-  expect(asked).toEqual([]);
-});
-
 test.each([1, -3])('a season that the server refuses with %i isn’t called a network error', async (error) => {
   const { server, toasts } = await panelWorld();
   server.answer('soloArena/getConfigV1', { error: 0, segmentConfig: {} });

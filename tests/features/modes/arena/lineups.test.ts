@@ -146,13 +146,3 @@ test('a player who builds a row can leave though the fight’s code failed to lo
   await run(0.5);
   expect(isOpen(PanelConfigs.nomalTipWIndow)).toBe(true);
 });
-
-test('the arena’s page doesn’t open over a match that the player was led back into meanwhile', async () => {
-  const { catchOpenings } = await panelWorld({ mode: GAMEMODE.main });
-  const opened = catchOpenings();
-  const mgr = prepare1v1Mgr.INST;
-  vi.spyOn(mgr, 'requestGameHomePageAndCfg').mockResolvedValue(true);
-  const entered = mgr.enterGame1v1();
-  gg.gameMgr.setGameMode(GAMEMODE.battle1v1);
-  expect([await entered, opened]).toEqual([false, []]);
-});

@@ -413,14 +413,6 @@ test('a match is known by its data where its status doesn’t name it', async ()
   expect([...known, match.id]).toEqual([0, 7, 7]);
 });
 
-test('a second tap on the way into a match starts no second search', async () => {
-  const { isOpen, open, run, tap } = await inMatch();
-  await gg.panelRouter.loadAsync(PanelConfigs.MateGame1v1);
-  tap((await open(PanelConfigs.prepareMain)).descendant('_btMatch')!);
-  await run(1);
-  expect(isOpen(PanelConfigs.MateGame1v1)).toBe(false);
-});
-
 test('the shop shows its own card first, until a talent has reached and changed it', async () => {
   const talent = { id: battleTalentID.gjcs, lv: 1, round: 0, param: null, luncher: false };
   const { clock, panel, run } = await inMatch({ first: { talent } });

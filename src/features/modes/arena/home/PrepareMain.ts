@@ -110,8 +110,7 @@ export class PrepareMain extends PagePanel {
       gg.tzUtils.showToast('网络连接失败!');
       return;
     }
-    // A match has just opened over this page, which closes in a moment: a second search would enter the match again.
-    if (!this.isValid || gg.panelRouter.isShow({ panel: PanelConfigs.GameView_1v1Battle })) return;
+    if (!this.isValid) return;
     const place = this._place;
     if (!this._mgr.hasTeam(place) && !gg.storage.getItem(HINTED)) {
       gg.storage.setItem(HINTED, '1');

@@ -78,15 +78,11 @@ export class prepare1v1Mgr {
 
   /** Opens the home page of the arena. Always resolves: to false when the page isn't shown. */
   async enterGame1v1(): Promise<boolean> {
-    const isPlaying = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.battle1v1;
-    const comesBack = isPlaying();
     this._hasTold = false;
     if (!(await this.requestGameHomePageAndCfg())) {
       if (!this._hasTold) gg.tzUtils.showToast('网络异常!');
       return false;
     }
-    // Meanwhile the lobby may have led the player back into a match.
-    if (isPlaying() && !comesBack) return false;
     return new Promise((resolve) =>
       ViewMgr.Inst.showResViewWindow(PanelConfigs.prepareMain, (error) => resolve(!error)),
     );

@@ -7,7 +7,6 @@ import { isRunning } from '#src/network/messages/matches';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { canBeginMatch, whenFree } from '#src/start/navigation/isFree';
 import { isOpen } from '#src/start/navigation/isUnlocked';
-import { isLobbyOpen } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { ArenaHub } from '#src/upper/ArenaHub';
 import { PVPMgr } from '../../rooms/PVPMgr';
@@ -26,11 +25,7 @@ export class ArenaMainMgr implements ArenaHub {
   /** Opens the hub, once everything that it shows has been fetched. */
   enterArena(): Promise<void> {
     const open = async (): Promise<void> => {
-      const isFromLobby = isLobbyOpen();
-      const isKnown = await this.askSeasons();
-      // The hub would cover the battle that has opened meanwhile.
-      if (isFromLobby && !isLobbyOpen()) return;
-      if (!isKnown) gg.tzUtils.showToast('网络请求失败，请稍后再试');
+      if (!(await this.askSeasons())) gg.tzUtils.showToast('网络请求失败，请稍后再试');
       else await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.arenaMain, () => shown()));
     };
     return gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(open));
