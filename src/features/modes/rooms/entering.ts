@@ -31,8 +31,12 @@ export const entering = topic(['_isAsking'], {
     this._isAsking = true;
     const room = await gg.tzUtils.blockForAnswer(() => this._ask());
     this._isAsking = false;
-    // A match of the tournament may have begun meanwhile.
-    if (room === undefined || isInMatch()) return;
+    if (isInMatch()) {
+      // A match has begun meanwhile. If the player has a room, it goes on, and comes after that match.
+      void this._enterFound();
+      return;
+    }
+    if (room === undefined) return;
     if (fromMainUI) this.report(ReportDef.ReportPvp1);
     if (room) {
       // A player who left the search, or reloaded the page, before the room opened hasn't paid for it yet.
@@ -117,9 +121,12 @@ export const entering = topic(['_isAsking'], {
     return reply?.data ?? null;
   },
 
-  /** After a search was cancelled without a network: enters the room that it had found, once the server has answered. */
+  /**
+   * Enters the player's room as soon as they are free and the server has answered: one that a search had found as it was
+   * cancelled without a network, or one from which a match of the tournament has kept them.
+   */
   async _enterFound(): Promise<void> {
-    // The page of that search is still closing. Or the player is about to come to the same room in another way, by a new
+    // The page of the search is still closing. Or the player is about to come to the same room in another way, by a new
     // search or from the lobby, and it may be over when they are free again.
     do {
       await whenFree();

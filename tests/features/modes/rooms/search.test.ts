@@ -170,16 +170,21 @@ test('a player whose room doesn’t answer isn’t led to the home page, where t
   expect([isOpen(PanelConfigs.pvpView), toasts]).toEqual([false, ['网络异常!']]);
 });
 
-test('a finalist whose match begins while the game asks for their room isn’t led out of it', async () => {
+test('a finalist whose match begins while the game asks for their room is led to it after the match', async () => {
   const { clock, run, server } = await found();
   server.game = gameServer(() => clock.now()).answer;
   server.answer('room/info', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
   const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
   void PVPMgr.Inst.enterPVP(true);
   gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
-  vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(({ panel }) => panel === PanelConfigs.GameView_PeakFinals);
-  await run(2);
+  const isShow = vi.spyOn(gg.panelRouter, 'isShow');
+  isShow.mockImplementation(({ panel }) => panel === PanelConfigs.GameView_PeakFinals);
+  await run(5);
   expect(enter).not.toHaveBeenCalled();
+  isShow.mockRestore();
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  await run(5);
+  expect(enter).toHaveBeenCalledOnce();
 });
 
 test('a player for whom the home page can’t be loaded is in no mode', async () => {
