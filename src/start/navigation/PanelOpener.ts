@@ -192,10 +192,13 @@ const searches = [PanelConfigs.MateGame1v1, PanelConfigs.pvpMatch].map(({ prefab
 const disturbs = ({ layerZIndex, prefabPath }: PanelRecord): boolean =>
   layerZIndex === PanelLayerEnum.UILayer || pageModes.has(prefabPath) || searches.includes(prefabPath);
 
-/** Whether the player is in a match. It begins by itself, so pages may still be on their way for which they have asked. */
+/**
+ * Whether the player is in a match, or on the way into it. Matches begin by themselves, so pages for which the player
+ * has asked may still be loading.
+ */
 export function isInMatch(): boolean {
   const { isComputed, isPaidBefore, panel } = gg.gameMgr.rules();
-  return !!isComputed && !!isPaidBefore && gg.panelRouter.isShow({ panel });
+  return !!isComputed && !!isPaidBefore && (gg.gameMgr.isEntering || gg.panelRouter.isShow({ panel }));
 }
 
 const isCovered = (panel: PanelRecord): boolean =>

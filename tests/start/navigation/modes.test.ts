@@ -155,6 +155,7 @@ test('a match also opens if the last window over the lobby closes while the code
 });
 
 test.each([
+  ['of a replay that would open while the lobby closes', PanelConfigs.PlaybackFight_1v1Battle, 100],
   ['of another mode that would open just before it', PanelConfigs.towerHomePage, 300],
   ['of another mode that would open only after it', PanelConfigs.towerHomePage, 1500],
   ['of its own mode that would open only after it', PanelConfigs.peakBattleInfo, 1500],
@@ -166,10 +167,13 @@ test.each([
   vi.spyOn(gg.panelRouter, 'loadAsync').mockImplementation((panel) =>
     wait(panel === page ? ms : 600).then(() => load(panel)),
   );
-  ViewMgr.Inst.showResViewWindow(page, (error) => error || gg.gameMgr.setGameMode(GAMEMODE.tower));
+  vi.spyOn(gg.tzUtils, 'showCommonAni').mockImplementation((_reveal, done) => void wait(200).then(done));
+  const shown = vi.fn((error?: Error) => error || gg.gameMgr.setGameMode(GAMEMODE.tower));
+  ViewMgr.Inst.showResViewWindow(page, shown);
   await enter(GAMEMODE.peak_finals);
   await pass(1500);
   expect([GameView_PeakFinals, page].map(isOpen)).toEqual([true, false]);
+  expect(shown.mock.calls).toEqual([[expect.any(Error)]]);
   expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.peak_finals);
 });
 
