@@ -64,7 +64,10 @@ export interface Secrets {
   run: AdventureRun | null;
   /** How strong the rivals are that the player meets in adventures; see `nextRung`. */
   rung: number;
-  /** Stamina that the player has paid for runs that haven't brought anything yet. */
+  /**
+   * Stamina that the player has paid for runs that haven't brought anything yet; below 0, what was taken for runs whose
+   * payment hasn't arrived yet.
+   */
   paidAhead: number;
   /** Fights won today in all modes, as the client reports them. */
   wonToday: number;

@@ -9,14 +9,22 @@ const MOST_PAID = 30;
 
 export const priceOf = (row: GlobalSetting): number => settingOf(row).wayPoint ?? 0;
 
-/** Notes stamina that the client has paid. It pays as soon as a battle is loaded, before the run brings anything. */
-export function payAhead({ secrets }: Account, stamina: number): void {
+/**
+ * Takes stamina that the client pays as soon as a battle is loaded. On a bad line, this may arrive after what the run has
+ * brought: then it has been taken already.
+ */
+export function payAhead({ account, now }: Call, stamina: number): void {
+  const { secrets } = account;
+  const taken = Math.max(0, Math.min(stamina, -secrets.paidAhead));
+  spendStamina(account, stamina - taken, now);
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
 }
 
+const paidFor = ({ secrets }: Account, row: GlobalSetting): number =>
+  Math.min(priceOf(row), Math.max(0, secrets.paidAhead));
+
 /** The stamina still owed for a run, because the client never reported that it was paid. */
-export const unpaidOf = ({ account }: Call, row: GlobalSetting): number =>
-  Math.max(0, priceOf(row) - account.secrets.paidAhead);
+export const unpaidOf = ({ account }: Call, row: GlobalSetting): number => priceOf(row) - paidFor(account, row);
 
 /**
  * Called when a run first brings something: takes the stamina that is still owed for it. A player with less is refused;
@@ -27,12 +35,12 @@ export function enter(call: Call, row: GlobalSetting, mayOwe = false): void {
   const { physicalStrengthData: stamina, secrets } = account;
   const missing = unpaidOf(call, row);
   spendStamina(account, mayOwe ? Math.min(missing, stamina.userPhysicalStrength) : missing, now);
-  secrets.paidAhead -= priceOf(row) - missing;
+  secrets.paidAhead -= priceOf(row);
 }
 
 /** Called when a run comes to nothing: returns the stamina that was paid for it, for the caller to give back. */
-export function callOff({ account: { secrets } }: Call, row: GlobalSetting): number {
-  const paid = Math.min(priceOf(row), secrets.paidAhead);
-  secrets.paidAhead -= paid;
+export function callOff({ account }: Call, row: GlobalSetting): number {
+  const paid = paidFor(account, row);
+  account.secrets.paidAhead -= paid;
   return paid;
 }

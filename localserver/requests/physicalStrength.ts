@@ -2,7 +2,6 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { type StaminaWay, staminaWays } from '#src/player/record/ServerRecord';
 import { payAhead } from '../accounts/entries';
 import { spend } from '../accounts/holdings';
-import { spendStamina } from '../accounts/stamina';
 import type { Call } from './Call';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
@@ -31,9 +30,8 @@ function buy({ account, now }: Call, way: StaminaWay) {
 }
 
 export const physicalStrength: Requests = {
-  'physicalStrength/spendPhysicalStrengthV1': ({ account, now }, { spendNum }) => {
-    spendStamina(account, spendNum, now);
-    payAhead(account, spendNum);
+  'physicalStrength/spendPhysicalStrengthV1': (call, { spendNum }) => {
+    payAhead(call, spendNum);
     return {};
   },
 

@@ -43,15 +43,20 @@ test('a floor pays most the first time, and floors whose reports were lost are p
   expect(await win(21)).toBeUndefined();
 });
 
-test('each climb costs its stamina with the first victory, whether the page has paid or not', async () => {
+test('each climb costs its stamina once, whether the page pays before the first victory, after it, or never', async () => {
   const { account, ask, win } = tower();
   const stamina = async () => (await account()).physicalStrengthData.userPhysicalStrength;
   const announce = () => ask('demonTower/startBattleV1', {});
+  const pay = () => ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: 5 });
   const full = await stamina();
   await announce();
-  await ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: 5 });
+  await pay();
   expect([await win(1), await win(3), await stamina()]).toEqual([expect.anything(), expect.anything(), full - 5]);
-  for (let left = full - 10; left >= 0; left -= 5) {
+  await announce();
+  await win(3);
+  await pay();
+  expect(await stamina()).toBe(full - 10);
+  for (let left = full - 15; left >= 0; left -= 5) {
     await announce();
     expect([(await win(3))!.length > 0, await stamina()]).toEqual([true, left]);
   }
