@@ -207,16 +207,16 @@ test('the ways to get an item don’t lead away from a result or the team editor
   expect(editor.toasts).toEqual(['编队页面不可跳转', 'ios暂未开放']);
 });
 
+const { GameView_worldBoss, worldBossGameOver } = PanelConfigs;
 test.each([
-  { way: '随机商店', type: EShowType.prop, told: ['此界面不可跳转'] },
-  { way: '无', type: EShowType.fightProp, told: [] },
-])('in a run of any mode, the way $way doesn’t lead out of it', async ({ way, type, told }) => {
+  { where: 'in a run', panel: GameView_worldBoss, way: '随机商店', type: EShowType.prop, told: ['此界面不可跳转'] },
+  { where: 'in a run', panel: GameView_worldBoss, way: '无', type: EShowType.fightProp, told: [] },
+  { where: 'at its end', panel: worldBossGameOver, way: '随机商店', type: EShowType.prop, told: ['结算界面不可跳转'] },
+])('$where, the way $way doesn’t lead out of it', async ({ panel, way, type, told }) => {
   const { follow, isOpen, toasts, ways } = await showItem(type === EShowType.prop ? EAwardType.GOLD : 1, type);
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   const isShow = gg.panelRouter.isShow.bind(gg.panelRouter);
-  vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(
-    (wanted) => wanted.panel === PanelConfigs.GameView_worldBoss || isShow(wanted),
-  );
+  vi.spyOn(gg.panelRouter, 'isShow').mockImplementation((wanted) => wanted.panel === panel || isShow(wanted));
   follow(ways.indexOf(way));
   expect([toasts, isOpen(itemInfo)]).toEqual([told, told.length > 0]);
 });

@@ -38,8 +38,10 @@ const fromScreens: Readonly<Partial<Record<From, string>>> = {
 export function mayLeave(from = From.nomal, leadsOn = true): boolean {
   if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
   if (fromScreens[from]) return refuse(fromScreens[from]);
-  const { GenrePackage, GuideNew, gameOver, OnePricePack, towerGameResult, towerRoundResult } = PanelConfigs;
-  if ([towerRoundResult, towerGameResult, gameOver].some(isShown)) return refuse(RESULT);
+  const { GenrePackage, GuideNew, gameOver, OnePricePack } = PanelConfigs;
+  const { towerGameResult, towerRoundResult, worldBossGameOver } = PanelConfigs;
+  // The lobby only comes back with their own way out.
+  if ([towerRoundResult, towerGameResult, gameOver, worldBossGameOver].some(isShown)) return refuse(RESULT);
   if (isShown(GuideNew)) return refuse('请先完成引导');
   const isHeld = leadsOn && (isInRun() || [OnePricePack, GenrePackage].some(isShown));
   return !isHeld || refuse('此界面不可跳转');
