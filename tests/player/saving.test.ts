@@ -40,6 +40,19 @@ test('what the player has paid for and only this record holds is uploaded at onc
   expect(server.save).toMatchObject({ buyTeamRefreshOff: { 3: { offRound: 3 } } });
 });
 
+test('what was bought while the server was silent is uploaded as soon as it is back', async () => {
+  const { user, pass, server } = await playerWorld({ server: { goldCoin: 5000 } });
+  answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
+  server.sessionKey = 'MINE';
+  await pass(6000);
+  server.spoil('userInfo/getSessionKey', 'refuse');
+  user.addBuffCardUnlock(7);
+  user.changeCurrency(-3500, Ecurrency.JB);
+  await pass(4000);
+  expect(server.to('itemSpend/spendGoldCoinV1')).toHaveLength(1);
+  expect(server.save).toMatchObject({ buffCardUnlock: [7] });
+});
+
 test('a page that is hidden uploads its record at once', async () => {
   const { user } = await playerWorld();
   const fetch = vi.spyOn(network, 'fetch');

@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
+import { askLater } from '#src/network/requests/askServer';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { topic } from '../topic';
@@ -41,7 +42,10 @@ export const playerRecord = topic(['_data', 'isLoaded', 'isLoggedIn', '_isStoppe
   saveData(level: 0 | 1 | 2 = 0): void {
     this._fillFace();
     if (level === 0 || this._isStopped) return;
-    gg.gameMgr.checkIsLoginOut(() => this._upload());
+    gg.gameMgr.checkIsLoginOut(
+      () => this._upload(),
+      () => askLater(this._upload, this),
+    );
   },
 
   /** Uploads the client's record before the device forgets the player's account. False when it couldn't be sent. */
