@@ -13,6 +13,11 @@ export class vq_common_servertime {
     this._since = services.wall.now();
   }
 
+  /** Called when the server says that it is this late already: after a slow login, the clock is behind. */
+  reach(time: number): void {
+    this._since -= Math.max(0, time - this.now);
+  }
+
   get now(): number {
     return this._loginTime ? this._loginTime + this.loginPass : services.wall.now();
   }

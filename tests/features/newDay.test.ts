@@ -152,6 +152,18 @@ test('a player who is online when a day begins has done its login task', async (
   expect([done(), page.descendant('_btGet')!.activeInTree]).toEqual([1, true]);
 });
 
+test('the new day’s login task is done, too, where a slow login has made the clock late', async () => {
+  const { clock, run, wakeUp } = await evening();
+  vq_common.servertime.setServertime(clock.now() - 5000);
+  const tasks = TaskMgr.Inst;
+  tasks.completeDailyLoginTask();
+  tasks.receiveTaskReward(101);
+  await run(3);
+  await wakeUp();
+  await run(10);
+  expect(tasks.isWaiting(tasks.getDataBykey(101)!)).toBe(true);
+});
+
 test('a new season lowers the trophies, and open pages show it though one was updated before midnight', async () => {
   const { game, open, run, server, user, wakeUp } = await evening((account) => {
     account.userCupNum = 1500;

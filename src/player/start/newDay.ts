@@ -33,6 +33,8 @@ export const newDay = topic(['_day', '_isAskingDay'], {
     }
     this._day ??= dayOf(loginTime);
     if (day === this._day) return;
+    // by a clock that still shows yesterday, nothing would be renewed
+    vq_common.servertime.reach(day);
     this._isAskingDay = true;
     const reply = await lookUp('userInfo/getDayFactsV1', {});
     this._isAskingDay = false;
