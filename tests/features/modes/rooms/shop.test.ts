@@ -97,7 +97,7 @@ test('a box that is opened at the summoning tree is closed in the arena’s shop
   });
   vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
   const { commonGotTips, drawCard, pvpMall, pvpMallChoosePopup } = PanelConfigs;
-  await gg.panelRouter.loadAsync(pvpMallChoosePopup);
+  for (const panel of [commonGotTips, pvpMallChoosePopup]) await gg.panelRouter.loadAsync(panel);
   const shop = await open(pvpMall, {});
   const isOpen = (page: Node): boolean => page.descendant('_btBox#1')!.need('open').active;
   const tree = await open(drawCard);
