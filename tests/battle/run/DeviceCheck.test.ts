@@ -178,6 +178,20 @@ test('the question about a new login can be answered though the game waits for t
   expect([isOpen(PanelConfigs.nomalTipWIndow), findCanvas()!.need('_bkNode_block').active]).toEqual([true, false]);
 });
 
+test('the question about a new login can be answered though the game blocks the screen for the first time after it', async () => {
+  const { panelOf, run, server, tap } = await panelWorld();
+  answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
+  server.answer(PATH, { session_key: 'OTHER' });
+  const exit = vi.spyOn(vq_common.platform, 'exit').mockReturnValue(undefined);
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  gg.gameMgr.checkIsLoginOut();
+  await run(1);
+  void gg.tzUtils.blockWhile(() => claim('shop/buyRandomShopGoodsV1', { index: 1 }));
+  await run(1);
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  expect(exit).toHaveBeenCalledOnce();
+});
+
 test('the question about a new login is asked again when a page has covered it', async () => {
   const { open, panelOf, run, server } = await panelWorld();
   answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
