@@ -228,6 +228,8 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
       void this._callLater();
       return true;
     }
+    // Also from a match that the player has only just asked for.
+    this._lookAway();
     gg.panelRouter.hideOpen(PanelConfigs.peakBattlePlaybackFight, PanelConfigs.MateGame1v1);
     gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
     ViewMgr.Inst.goGame();

@@ -258,6 +258,20 @@ test('a finalist who turns to another mode while their match is fetched is taken
   expect([enter.mock.calls.length, gg.gameMgr.getGameMode()]).toEqual([1, GAMEMODE.peak_finals]);
 });
 
+test('a finalist who has just asked to watch a match no longer watches it in their own', async () => {
+  const { goGame, mgr, status } = await tournament();
+  goGame.mockRestore();
+  vi.spyOn(ViewMgr.Inst, 'goGame').mockReturnValue();
+  vi.spyOn(mgr.duel, 'look').mockImplementation(async () => {
+    mgr.playbackPlayerInfo = new BattleInfo({ id: 5 });
+    mgr.requestPlayback(5);
+    return prepare;
+  });
+  const stop = vi.spyOn(mgr, 'StopPlayback');
+  await status(prepare);
+  expect(stop.mock.calls).toEqual([[5]]);
+});
+
 test('a finalist with a slow line who was offline comes into the round that is on now', async () => {
   const { mgr, run, status } = await tournament();
   await status(prepare);
