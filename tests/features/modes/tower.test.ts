@@ -471,6 +471,17 @@ test.each([
   expect(gg.userMgr.getGameData(GAMEMODE.tower)).toBe(after > 0 ? run : null);
 });
 
+test('a start before the page has heard of a new season begins a new climb', async () => {
+  const { enter, mgr, press, server } = await climber();
+  await enter();
+  await press(GameView_Tower, 'backBtn');
+  await press(PanelConfigs.nomalTipWIndow, 'rightButton');
+  const run = gg.userMgr.getGameData(GAMEMODE.tower)!;
+  Object.assign(run, { gameBeginTime: mgr.towerHomePageData!.startTime - 1 });
+  await enter();
+  expect(server.to('demonTower/startBattleV1')).toHaveLength(2);
+});
+
 test('a climb that starts again after its season has ended is dropped, also if the page closes at once', async () => {
   const { clock, end, mgr } = await climbing(9);
   clock.sleep(7 * DAY);

@@ -57,12 +57,12 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     return reset;
   },
   /**
-   * Whether the climb stands below the big level that the server knows of. Before its first victory it is stored with
-   * -1, and stands at the foot of that level.
+   * Whether the climb is of an earlier season, or stands below the big level that the server knows of. Before its first
+   * victory it is stored with -1, and stands at the foot of that level.
    */
   isLeftBehind(): boolean {
     const hasMoved = Math.max(this._towerFloor, keptClimb()?.floor ?? -1) >= 0;
-    return hasMoved && this.getResetFloor(this.getTowerFloor(false)) >= 0;
+    return this.isClimbOver() || (hasMoved && this.getResetFloor(this.getTowerFloor(false)) >= 0);
   },
   setTowerFloor(floor: number): void {
     this._towerFloor = floor;

@@ -90,10 +90,15 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_toldEnd', '_towe
     gg.tzUtils.showToast(RESET);
   },
 
+  /** Whether the stored climb belongs to an earlier season. */
+  isClimbOver(): boolean {
+    const run = gg.userMgr.getGameData(GAMEMODE.tower) as { gameBeginTime?: number } | null;
+    return !!run && (run.gameBeginTime ?? 0) < (this.towerHomePageData?.startTime ?? 0);
+  },
+
   /** Deletes the stored climb if it belongs to an earlier season; with `force`, in any case. */
   clearTowerGameData(force: boolean): void {
-    const run = gg.userMgr.getGameData(GAMEMODE.tower) as { gameBeginTime?: number } | null;
-    if (run && (force || (run.gameBeginTime ?? 0) < (this.towerHomePageData?.startTime ?? 0))) {
+    if (gg.userMgr.getGameData(GAMEMODE.tower) && (force || this.isClimbOver())) {
       gg.userMgr.clearGameData(GAMEMODE.tower);
       gg.userMgr.saveData(2);
       this._towerFloor = -1;
