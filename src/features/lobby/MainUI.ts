@@ -176,13 +176,14 @@ export class MainUI extends join(
     const record = gg.userMgr.getServerData();
     const isInRoom = record.battleState === serverBattleState.pvp;
     record.battleState = serverBattleState.none;
-    const stay = (): void => {
-      if (this.isValid) this.at('leftBox').active = true;
+    const stay = (): boolean => {
+      if (!this.isValid) return false;
+      this.at('leftBox').active = true;
+      return this._goesOnInTournament();
     };
     // The room may be over, or out of reach.
     if (isInRoom) void upper.pvp.enterPVP(true).finally(stay);
-    else stay();
-    return isInRoom || this._goesOnInTournament();
+    return isInRoom || stay();
   }
 
   override start(): void {

@@ -10,7 +10,9 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { SyncStatus } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
+import { serverBattleState } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
 import { inLobby } from './fixture';
 
 const { battleEnd, notOpen, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
@@ -119,6 +121,19 @@ test('a finalist whom the first lobby has led into another match at once is call
   // On the page of that match, above a new lobby.
   gg.gameMgr.setGameMode(GAMEMODE.main);
   await run(1);
+  expect(enter).toHaveBeenCalledOnce();
+});
+
+test('a finalist whose ranked room is out of reach is called to the match in the lobby', async () => {
+  const { run } = await inLobby({ cups: 900, server: { battleState: serverBattleState.pvp } }, () => {
+    PeakBattleMgr.Inst.init();
+    upper.pvp.enterPVP = async () => {};
+  });
+  const enter = vi.spyOn(PeakBattleMgr.Inst, 'toGameplay').mockResolvedValue(true);
+  await run(2);
+  const obj = new SyncStatus({ id: 1, rounds: 1, round: 1, allStopTime: 9, status: PeakFinalsState.prepare });
+  gg.eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj });
+  await run(2);
   expect(enter).toHaveBeenCalledOnce();
 });
 
