@@ -145,9 +145,13 @@ export const pages = topic(['_isCallDue', '_isComing', '_isQualifierDue', '_left
     this._tellEndRank();
   },
 
-  /** Opens a page before closing the old one, so that the player doesn't leave the tournament in between. */
-  _turnTo(panel: PanelRecord): Promise<void> {
-    return new Promise((settled) =>
+  /**
+   * Opens a page before closing the old one, so that the player doesn't leave the tournament in between. A player who has
+   * begun a run while the page's answers were on their way stays there.
+   */
+  async _turnTo(panel: PanelRecord): Promise<void> {
+    if (gg.gameMgr.getGameMode() !== GAMEMODE.main) return;
+    await new Promise<void>((settled) =>
       ViewMgr.Inst.showResViewWindow(panel, () => {
         for (const other of pagesOfTournament) if (other !== panel) closeBelow(panel, other);
         settled();

@@ -160,6 +160,27 @@ test('players with a slow line come into the tournament, too', async () => {
   expect([isOpen(PanelConfigs.peakBattleActivity), toasts]).toEqual([true, []]);
 });
 
+test('a page whose answer comes late doesn’t open over the trial that the player has begun meanwhile', async () => {
+  const { hall, isOpen, mgr, run } = await tournament();
+  const page = PanelConfigs.peakBattleActivity;
+  const { fetch } = network;
+  let asked = 0;
+  network.fetch = async (...request) => {
+    if (request[0].includes('getPreliminaryResultV1') && asked++ > 0) await wait(3000);
+    return fetch(...request);
+  };
+  mgr.openPeakBattleActivity();
+  // After a new connection, the hall answers twice.
+  const obj = new ResData({ status: preconcentration });
+  gg.eventManager.emit('ProtoChampionshipsResDataS2C', { errorCode: 0, obj });
+  await hall({ status: preconcentration });
+  expect(isOpen(page)).toBe(true);
+  gg.panelRouter.hide({ panel: page });
+  gg.gameMgr.setGameMode(GAMEMODE.peak_qualifier);
+  await run(4);
+  expect([asked, isOpen(page)]).toEqual([2, false]);
+});
+
 test('a hall that answers when the player has turned to something else opens no page', async () => {
   const { hall, isOpen, mgr, run } = await tournament();
   const page = PanelConfigs.peakBattleInfo;
