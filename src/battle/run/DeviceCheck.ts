@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { readReply } from '#src/network/requests/replies';
+import { NetMgr } from '#src/network/socket/NetMgr';
 import { host } from '#src/platform/host';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
@@ -71,6 +72,8 @@ export class DeviceCheck {
       setServerZone(reply.timezoneOffset, vq_common.servertime.now);
       void gg.userMgr.hearDay(reply.day);
       upper.market.hearRefunds(reply.refunded ?? 0);
+      // A late login of a device that the player has left ends the connection, which doesn't come back by itself.
+      NetMgr.instance.connect();
     } else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？', host.rest);
   }
 

@@ -3,8 +3,11 @@ import { gg } from '#src/framework/gg';
 import { ResFightData } from '#src/network/proto/messages';
 import { EndPrepareC2S, JoinC2S, QuitC2S, ReqFightDataC2S } from '#src/network/proto/ProtoChampionships';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import { NetMgr } from '#src/network/socket/NetMgr';
 import { sockets } from '#src/network/socket/transports/sockets';
-import { socketWorld } from './fixture';
+import { answer } from '#tests/kit/answer';
+import { playerWorld } from '#tests/player/fixture';
+import { socketWorld, TestSocket } from './fixture';
 
 const [JOIN, QUIT, FIGHT] = [262146, 262149, 262152];
 
@@ -157,6 +160,25 @@ test('a player who is forced off stays off until the lobby connects again', () =
   world.clock.advance(60_000);
   expect(world.opened).toHaveLength(1);
   expect(net.connect()).toBe(true);
+});
+
+test('a player who is forced off though this device has the login is connected again', async () => {
+  const { pass, server } = await playerWorld();
+  answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
+  server.sessionKey = 'MINE';
+  const opened: TestSocket[] = [];
+  sockets.open = (url) => {
+    opened.push(new TestSocket(url));
+    return opened.at(-1)!;
+  };
+  const net = NetMgr.instance;
+  net.addNet();
+  net.connect();
+  opened[0]!.open();
+  opened[0]!.say(null, undefined, ProtoErrorCode.强制玩家下线);
+  opened[0]!.drop();
+  await pass(6000);
+  expect(opened).toHaveLength(2);
 });
 
 test('a device that wakes up takes no connection from the one on which the player is now playing', () => {
