@@ -20,6 +20,14 @@ export function payAhead({ account, now }: Call, stamina: number): void {
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
 }
 
+/**
+ * Called when a run begins, before the client pays for it. A payment that is still missing for an earlier run was lost,
+ * and the new one mustn't count in its place.
+ */
+export function forgetLatePayments({ secrets }: Account): void {
+  secrets.paidAhead = Math.max(0, secrets.paidAhead);
+}
+
 const paidFor = ({ secrets }: Account, row: GlobalSetting): number =>
   Math.min(priceOf(row), Math.max(0, secrets.paidAhead));
 

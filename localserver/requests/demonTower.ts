@@ -11,7 +11,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { TOWER_RESET } from '#src/network/messages/requests/demonTower';
 import { DAY_GIFT } from '#src/tables/rows/runes';
-import { priceOf } from '../accounts/entries';
+import { forgetLatePayments, priceOf } from '../accounts/entries';
 import { spend } from '../accounts/holdings';
 import { grantRewards, item } from '../accounts/rewards';
 import { parse, readHelper, readRow } from '../accounts/runReports';
@@ -94,6 +94,7 @@ export const demonTower: Requests = {
   })),
 
   'demonTower/startBattleV1': ({ account }) => {
+    forgetLatePayments(account);
     const { tower } = account.secrets;
     Object.assign(tower, { again: [], climb: { season: tower.season, isPaid: false } });
     return {};

@@ -5,6 +5,7 @@ import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { EndlessCode } from '#src/network/messages/requests/pve';
 import { type AdventureRun, isBooked, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
+import { forgetLatePayments } from '../accounts/entries';
 import { featsOf } from '../accounts/feats';
 import { spend } from '../accounts/holdings';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
@@ -24,6 +25,7 @@ const DAILY_RUNS = 3;
 /** Adventures, and the endless mode that goes on from their tenth victory. */
 export const pve: Requests = {
   'pve/startBattleV1': ({ account }) => {
+    forgetLatePayments(account);
     account.secrets.run = newRun();
     return {};
   },

@@ -64,6 +64,19 @@ test('each climb costs its stamina once, whether the page pays before the first 
   expect(await win(3)).toBeUndefined();
 });
 
+test.each(['pve/startBattleV1', 'demonTower/startBattleV1'] as const)(
+  'after a run whose payment was lost, the next one is paid for as it begins: %s',
+  async (start) => {
+    const { account, ask, win } = tower();
+    const stamina = async () => (await account()).physicalStrengthData.userPhysicalStrength;
+    const full = await stamina();
+    await win(1);
+    await ask(start, {});
+    await ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: 5 });
+    expect(await stamina()).toBe(full - 10);
+  },
+);
+
 test('a floor that is won after its season brings nothing, until a new climb begins', async () => {
   const { ask, desk, home, win } = tower();
   await ask('demonTower/startBattleV1', {});
