@@ -211,7 +211,7 @@ const { GameView_worldBoss, worldBossGameOver } = PanelConfigs;
 test.each([
   { where: 'in a run', panel: GameView_worldBoss, way: '随机商店', type: EShowType.prop, told: ['此界面不可跳转'] },
   { where: 'in a run', panel: GameView_worldBoss, way: '无', type: EShowType.fightProp, told: [] },
-  { where: 'at its end', panel: worldBossGameOver, way: '随机商店', type: EShowType.prop, told: ['结算界面不可跳转'] },
+  { where: 'on a result', panel: worldBossGameOver, way: '随机商店', type: EShowType.prop, told: ['结算界面不可跳转'] },
 ])('$where, the way $way doesn’t lead out of it', async ({ panel, way, type, told }) => {
   const { follow, isOpen, toasts, ways } = await showItem(type === EShowType.prop ? EAwardType.GOLD : 1, type);
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);

@@ -40,7 +40,7 @@ export function mayLeave(from = From.nomal, leadsOn = true): boolean {
   if (fromScreens[from]) return refuse(fromScreens[from]);
   const { GenrePackage, GuideNew, gameOver, OnePricePack } = PanelConfigs;
   const { towerGameResult, towerRoundResult, worldBossGameOver } = PanelConfigs;
-  // The lobby only comes back with their own way out.
+  // After a run, only the result's own way out brings the lobby back.
   if ([towerRoundResult, towerGameResult, gameOver, worldBossGameOver].some(isShown)) return refuse(RESULT);
   if (isShown(GuideNew)) return refuse('请先完成引导');
   const isHeld = leadsOn && (isInRun() || [OnePricePack, GenrePackage].some(isShown));
