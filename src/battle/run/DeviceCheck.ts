@@ -97,11 +97,7 @@ export class DeviceCheck {
     until?: Promise<void>,
   ): void {
     // A prompt that is open but covered by a page can't be answered, so it is shown anew.
-    if (gg.panelRouter.isSeen({ panel: nomalTipWIndow })) {
-      // What blocks the screen may have been made since then, and lie above it.
-      bringToFront(nomalTipWIndow);
-      return;
-    }
+    if (gg.panelRouter.isSeen({ panel: nomalTipWIndow })) return;
     const text = { content, leftStr: '确定', rightStr: '取消' };
     const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave, until };
     upper.navigation.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);

@@ -9,5 +9,8 @@ import { findCanvas } from './canvas';
 export function bringToFront(panel: PanelRecord): void {
   gg.tzUtils.hideBlock();
   const node = gg.panelRouter.getPanel(panel);
-  if (node) findCanvas()?.addChild(node);
+  if (!node) return;
+  findCanvas()?.addChild(node);
+  // What blocks or covers the screen is made at its first use, which may still come.
+  node.zIndex = 1;
 }

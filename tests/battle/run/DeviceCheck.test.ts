@@ -186,8 +186,7 @@ test('the question about a new login can be answered though the game blocks the 
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   gg.gameMgr.checkIsLoginOut();
   await run(1);
-  void gg.tzUtils.blockWhile(() => claim('shop/buyRandomShopGoodsV1', { index: 1 }));
-  await run(1);
+  await gg.tzUtils.showBlock();
   tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
   expect(exit).toHaveBeenCalledOnce();
 });
