@@ -196,7 +196,7 @@ const disturbs = ({ layerZIndex, prefabPath }: PanelRecord): boolean =>
  * Whether the player is in a match, or on the way into it. Matches begin by themselves, so pages for which the player
  * has asked may still be loading.
  */
-export function isInMatch(): boolean {
+function isInMatch(): boolean {
   const { isComputed, isPaidBefore, panel } = gg.gameMgr.rules();
   return !!isComputed && !!isPaidBefore && (gg.gameMgr.isEntering || gg.panelRouter.isShow({ panel }));
 }

@@ -10,8 +10,7 @@ import type { RoomHandle } from '#src/network/messages/rooms';
 import { askOnce, askRoom, tellSilence, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
-import { canBeginMatch, whenFree } from '#src/start/navigation/isFree';
-import { isInMatch } from '#src/start/navigation/PanelOpener';
+import { canBeginMatch, isFree, whenFree } from '#src/start/navigation/isFree';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ENTRY_ATTEMPTS } from './PvpState';
 import { topic } from './topic';
@@ -31,8 +30,8 @@ export const entering = topic(['_isAsking'], {
     this._isAsking = true;
     const room = await gg.tzUtils.blockForAnswer(() => this._ask());
     this._isAsking = false;
-    if (isInMatch()) {
-      // A match has begun meanwhile. If the player has a room, it goes on, and comes after that match.
+    if (!isFree()) {
+      // The player has begun something else meanwhile, such as a match of the tournament. Their room comes after that.
       void this._enterFound();
       return;
     }
@@ -123,7 +122,7 @@ export const entering = topic(['_isAsking'], {
 
   /**
    * Enters the player's room as soon as they are free and the server has answered: one that a search had found as it was
-   * cancelled without a network, or one from which a match of the tournament has kept them.
+   * cancelled without a network, or one of which the server told while they were busy with something else.
    */
   async _enterFound(): Promise<void> {
     // The page of the search is still closing. Or the player is about to come to the same room in another way, by a new

@@ -170,18 +170,18 @@ test('a player whose room doesn’t answer isn’t led to the home page, where t
   expect([isOpen(PanelConfigs.pvpView), toasts]).toEqual([false, ['网络异常!']]);
 });
 
-test('a finalist whose match begins while the game asks for their room is led to it after the match', async () => {
+test.each([
+  ['match of the tournament', GAMEMODE.peak_finals],
+  ['replay', GAMEMODE.battle1v1_replay],
+])('a player whose %s has begun while the game asks for their room is led to it afterwards', async (_what, mode) => {
   const { clock, run, server } = await found();
   server.game = gameServer(() => clock.now()).answer;
   server.answer('room/info', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
   const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
   void PVPMgr.Inst.enterPVP(true);
-  gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
-  const isShow = vi.spyOn(gg.panelRouter, 'isShow');
-  isShow.mockImplementation(({ panel }) => panel === PanelConfigs.GameView_PeakFinals);
+  gg.gameMgr.setGameMode(mode);
   await run(5);
   expect(enter).not.toHaveBeenCalled();
-  isShow.mockRestore();
   gg.gameMgr.setGameMode(GAMEMODE.main);
   await run(5);
   expect(enter).toHaveBeenCalledOnce();
