@@ -59,9 +59,9 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
     this.unreportedRounds.push({ ...report, path: 'pve/syncEndlessRoundV2' });
   },
 
-  /** Also sends the reports of an adventure that the player has left, or whose page was closed too early for them. */
-  reportKeptRounds(): Promise<boolean> {
-    const kept = this._isInRun ? null : (gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<RunRecord> | null);
+  /** Also sends the reports of a run that the player has left, or whose page was closed too early for them. */
+  reportKeptRounds(mode: GAMEMODE): Promise<boolean> {
+    const kept = this._isInRun ? null : (gg.userMgr.getGameData(mode) as Partial<RunRecord> | null);
     const known = this.unreportedRounds.map(({ requestId }) => requestId);
     const others = kept?.unreportedRounds?.filter(({ requestId }) => !known.includes(requestId)) ?? [];
     this.unreportedRounds = [...this.unreportedRounds, ...others];
@@ -95,7 +95,7 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
       if (left.length === this.unreportedRounds.length) continue;
       this.unreportedRounds = left;
       if (report.path === 'demonTower/victorySettlementV1') {
-        if (this._isInRun) this.keepRun();
+        this._keepReported(report.requestId, GAMEMODE.tower);
         upper.tower.floorSettled(report.fields.layers, reply as Told<typeof report.path> | null, refusal);
       } else if (refusal) gg.tzUtils.showToast(`结算错误:${refusal}`);
       else this._roundIsReported(report);
@@ -106,12 +106,17 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
     if (result === null) return;
     if (path === 'cup/roundSettlementV1' && result === RoundResult.won) did('victoryBooked');
     this._tellOperators(result);
+    this._keepReported(requestId, GAMEMODE.nomal);
+  },
+
+  /** Stores that the server knows of a round. */
+  _keepReported(requestId: string, mode: GAMEMODE): void {
     if (this._isInRun) {
       this.keepRun();
       return;
     }
     // The player has left the run meanwhile: when it goes on, the victory mustn't count here once more.
-    const kept = gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<RunRecord> | null;
+    const kept = gg.userMgr.getGameData(mode) as Partial<RunRecord> | null;
     if (!kept?.unreportedRounds) return;
     kept.unreportedRounds = kept.unreportedRounds.filter((other) => other.requestId !== requestId);
     gg.userMgr.saveData(2);

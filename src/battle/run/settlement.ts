@@ -253,7 +253,7 @@ export const settlement = topic(['_settling'], {
   /** Gives up the adventure run. Exactly one of the two callbacks is called. */
   async nomalGameAbandon(done?: () => void, failed?: () => void): Promise<void> {
     // The server counts trophies by the victories that it knows of.
-    if (!(await this.reportKeptRounds())) {
+    if (!(await this.reportKeptRounds(GAMEMODE.nomal))) {
       gg.tzUtils.showToast('网络异常!');
       failed?.();
       return;

@@ -373,6 +373,20 @@ test('a floor whose settlement isn’t answered leads on, and its reward comes w
   expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
 });
 
+test('a floor that was won just before the page closed brings its reward when the game is next opened', async () => {
+  const { end, mgr, run, server, settle } = await climbing(2);
+  server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');
+  const shards = gg.userMgr.userRuneShardBlue;
+  await end(RoundResult.won);
+  gg.gameMgr.leaveBattle();
+  gg.gameMgr.unreportedRounds = [];
+  await run(20);
+  await mgr.requestHomePage();
+  await settle();
+  expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
+  expect(gg.userMgr.getGameData(GAMEMODE.tower)).toMatchObject({ unreportedRounds: [] });
+});
+
 test('a boss whose settlement is late still offers its video, above the shop of the climb', async () => {
   const { account, end, isOpen, mgr, press, run, server, where } = await climbing(9);
   server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');

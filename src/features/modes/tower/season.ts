@@ -30,7 +30,10 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_toldEnd', '_towe
       gg.eventManager.emit('towerReset');
       return false;
     }
-    return isThere && hasTables;
+    const isReady = isThere && hasTables;
+    // An earlier page may have been closed before it could report a victory, which only counts in its season.
+    if (isReady && !this.isClimbOver()) void gg.gameMgr.reportKeptRounds(GAMEMODE.tower);
+    return isReady;
   },
 
   async getHomePageData(): Promise<boolean> {
