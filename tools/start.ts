@@ -18,6 +18,9 @@ const ahead = start - Date.now();
 
 if (!Number.isInteger(port) || port < 0 || port > 65535) fail(`PORT is "${process.env.PORT}", not a port number.`);
 if (Number.isNaN(start)) fail(`CLOCK is "${process.env.CLOCK}", not a date like "2026-05-22 17:40".`);
+// Node.js silently takes UTC for "Asia/Beijing", which is no zone, and America's west coast for "UTC+8".
+if (/^([A-Z]\w+\/|(GMT|UTC)[+-])/.test(process.env.TZ ?? '') && !isZone(process.env.TZ))
+  fail(`TZ is "${process.env.TZ}", not a time zone like "Asia/Shanghai".`);
 
 // npm passes SIGTERM on to its shell only. Many shells end without telling the server, which then gets another parent.
 if (process.env.npm_lifecycle_event === 'start') {
@@ -41,6 +44,14 @@ const { address } = await startServer({
 }).catch(explain);
 endAtOnce();
 console.log(`Sorvane is ready: ${address}`);
+
+function isZone(timeZone?: string): boolean {
+  try {
+    return !!new Intl.DateTimeFormat('en', { timeZone });
+  } catch {
+    return false;
+  }
+}
 
 /** Locks the folder of the records until this process ends. */
 async function takeFolder(): Promise<void> {

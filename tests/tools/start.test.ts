@@ -46,6 +46,7 @@ test('a start that can’t go well says why in one sentence', async () => {
     start({ DATA: newFolder(), PORT }),
     start({ DATA: 'package.json' }),
     start({ DATA: robbed }),
+    start({ DATA: newFolder(), TZ: 'Asia/Beijing' }),
     lastWords([
       '-e',
       `Object.defineProperty(process.versions, 'node', { value: '18.20.8' }); require('./tools/checkNode.cjs')`,
@@ -58,6 +59,7 @@ test('a start that can’t go well says why in one sentence', async () => {
     expect.stringMatching(`^Port ${PORT} is taken.*\\.\n$`),
     expect.stringMatching(/^The folder "package.json" can't be written.*\.\n$/),
     expect.stringMatching(`^The folder ${quoted(robbed)} had players.*\\.\n$`),
+    expect.stringMatching(/^TZ is "Asia\/Beijing".*\.\n$/),
     expect.stringMatching(/^Sorvane needs Node.js .* 18.20.8\.\n$/),
   ]);
 });
