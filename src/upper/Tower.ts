@@ -1,5 +1,5 @@
 import type { MoTa_TaskGameType } from '#src/enums/activityTasks';
-import type { Fields, Told } from '#src/network/messages/requests/index';
+import type { Fields, RequestReply } from '#src/network/messages/requests/index';
 import type { TowerBossRow, TowerBossSkillRow, TowerFloorRow } from '#src/tables/server/index';
 
 /** Bosses and monsters, once their tables are there. */
@@ -55,6 +55,6 @@ export class Tower {
     return null;
   }
   /** The server has answered the request for a floor; without a reply, `error` says why. */
-  floorSettled(_layers: number, _reply: Told<'demonTower/victorySettlementV1'> | null, _error: number): void {}
+  floorSettled(_layers: number, _reply: RequestReply<'demonTower/victorySettlementV1'> | null, _error: number): void {}
   completeTask(_type: MoTa_TaskGameType, _amount: number): void {}
 }

@@ -4,7 +4,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { undecided } from '#src/network/messages/NSErrorCode';
-import type { Fields, FreePath, Told } from '#src/network/messages/requests/index';
+import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { askLater } from '#src/network/requests/askServer';
 import { battleResults } from '#src/network/requests/pve';
 import { readRefusal, readReply } from '#src/network/requests/replies';
@@ -96,7 +96,7 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
       this.unreportedRounds = left;
       if (report.path === 'demonTower/victorySettlementV1') {
         this._keepReported(report.requestId, GAMEMODE.tower);
-        upper.tower.floorSettled(report.fields.layers, reply as Told<typeof report.path> | null, refusal);
+        upper.tower.floorSettled(report.fields.layers, reply as RequestReply<typeof report.path> | null, refusal);
       } else if (refusal) gg.tzUtils.showToast(`结算错误:${refusal}`);
       else this._roundIsReported(report);
     }

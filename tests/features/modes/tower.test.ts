@@ -375,7 +375,7 @@ test('a floor whose settlement isn’t answered leads on, and its reward comes w
 
 test('a floor that was won just before the page closed brings its reward when the game is next opened', async () => {
   const { end, mgr, run, server, settle } = await climbing(2);
-  server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');
+  server.spoil('demonTower/victorySettlementV1', 'drop', 'drop');
   const shards = gg.userMgr.userRuneShardBlue;
   await end(RoundResult.won);
   gg.gameMgr.leaveBattle();
@@ -385,6 +385,19 @@ test('a floor that was won just before the page closed brings its reward when th
   await settle();
   expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
   expect(gg.userMgr.getGameData(GAMEMODE.tower)).toMatchObject({ unreportedRounds: [] });
+});
+
+test('a late answer brings only what the login didn’t, though the tower’s record names the floor by then', async () => {
+  const { catchOpenings, mgr } = await climber(3);
+  const login = services.wall.now();
+  vq_common.servertime.setServertime(login);
+  const rewards = mgr.getFloorRewardConfig(3)!.firstReward;
+  const opened = catchOpenings();
+  const counts = [login, login + 1].map((bookedAt) => {
+    mgr.floorSettled(3, { error: 0, rewards, bookedAt }, 0);
+    return opened.length;
+  });
+  expect(counts).toEqual([0, 1]);
 });
 
 test('a boss whose settlement is late still offers its video, above the shop of the climb', async () => {

@@ -62,8 +62,6 @@ export class TowerState {
   /** The row and its helper as they went into the fight. */
   _rankdIDs: string[] = [];
   _helpPlantParm: string | null = null;
-  /** Floors won since the page was loaded, until the server has answered about them. */
-  _won = new Set<number>();
   _settling: Settling | null = null;
   _lateResult: LateResult | null = null;
   _rewards: Promise<readonly ServerReward[]> = Promise.resolve([]);

@@ -7,7 +7,8 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ServerReply } from '#src/network/messages/http';
 import { TOWER_RESET } from '#src/network/messages/requests/demonTower';
-import type { Fields, Told } from '#src/network/messages/requests/index';
+import type { Fields, RequestReply } from '#src/network/messages/requests/index';
+import { isInRecord } from '#src/network/requests/booked';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { noReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
@@ -54,7 +55,6 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     if (remake === 1) hub.setTowerRemake(true, RemakeChannel.won);
     this.completeTask(MoTa_TaskGameType.MoTa_TowerCeng, layers);
     did('towerFloorWon', layers);
-    this._won.add(layers);
     this._rewards = new Promise((answered) => {
       this._settling = { layers, answered };
     });
@@ -62,11 +62,11 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
   },
 
   /** Called with the server's answer about a floor; `error` says why there is no reply. */
-  floorSettled(layers: number, reply: Told<'demonTower/victorySettlementV1'> | null, error: number): void {
+  floorSettled(layers: number, reply: RequestReply<'demonTower/victorySettlementV1'> | null, error: number): void {
     if (!reply) gg.tzUtils.showToast(error === TOWER_RESET ? '塔已重置,领取失败' : `领取错误:${error}`);
     const home = this.towerHomePageData;
     // The victory was reported before the page was reloaded: the player's record already holds what it brought.
-    const isKnown = !this._won.delete(layers) && layers <= (home?.currentLayers ?? 0);
+    const isKnown = !!reply && isInRecord(reply);
     if (home && reply) home.currentLayers = Math.max(home.currentLayers, layers);
     const rewards = isKnown ? [] : (reply?.rewards ?? []);
     if (!isKnown) RuneMgr.INST.addUserRune(reply?.runeList);
