@@ -26,7 +26,11 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GbaGifts)] }
     [
       group(
         '_goods',
-        { size: [100, 400], at: [0, -10], extra: [use(CustomList), use(Layout, { spacingX: 27, fit: true })] },
+        {
+          size: [100, 400],
+          at: [0, -10],
+          extra: [use(CustomList), use(Layout, { spacingX: 27, padding: { right: 20 }, fit: true })],
+        },
         [card],
       ),
     ],
