@@ -48,8 +48,8 @@ const row = (name: string, x: number): NodeSpec =>
 
 const FOLDS = 11;
 const FOLD = 54;
-/** From above the heads of the units to below their numbers. */
-const DROP = 250;
+/** From above the heads of the units to below the counts on their marks. */
+const DROP = 260;
 
 /** Hangs over a row while it changes. */
 const curtain = (name: string, x: number): NodeSpec =>
